@@ -18,7 +18,8 @@ abstract class BankPageActivity extends Activity implements LifecycleEventListen
 
   static void open(RazorpayCustomModule caller, Activity app, Intent page) {
     module = caller;
-    app.startActivity(page.addFlags(Intent.FLAG_ACTIVITY_NEW_TASK | Intent.FLAG_ACTIVITY_MULTIPLE_TASK));
+    // Also removes a page that is still in the recent apps because Android had closed the app.
+    app.startActivity(page.addFlags(Intent.FLAG_ACTIVITY_NEW_TASK | Intent.FLAG_ACTIVITY_CLEAR_TASK));
   }
 
   /** Closes the page without a result. */
@@ -64,6 +65,8 @@ abstract class BankPageActivity extends Activity implements LifecycleEventListen
   /** Also opens the app: if the customer came here from the recent apps, another app would follow. */
   @Override
   public void finish() {
+    // The gateway can report a result after the page was closed.
+    if (isFinishing()) return;
     if (module != null) module.reactContext.removeLifecycleEventListener(this);
     startActivity(getPackageManager().getLaunchIntentForPackage(getPackageName()));
     finishAndRemoveTask();
