@@ -8,6 +8,7 @@ const packages = process.argv[2] ?? join(import.meta.dirname, '../node_modules')
 
 const mainWindow = 'UIApplication.sharedApplication.delegate.window'
 const bankPage = 'react-native-customui/android/src/main/java/com/razorpay/rn/custom'
+const appIcons = 'expo-alternate-app-icons/android/src/main/java/expo/modules/alternateappicons'
 
 /** Each original text with its replacement */
 const patches = {
@@ -51,6 +52,17 @@ RCT_EXPORT_METHOD(open :`,
     ['extends Activity', 'extends BankPageActivity'],
     ['super.onCreate(savedInstanceState);', 'super.onCreate(savedInstanceState);\n        if (isFinishing()) return;'],
     ['this.setResult(RZP_RESULT_CODE, returnIntent);', 'report(returnIntent);'],
+  ],
+  [`${appIcons}/ExpoAlternateAppIconsModule.kt`]: [
+    // Android closes the app when its icon changes. JavaScript can't tell whether the app is really in the background:
+    // dialogs of the system pause it, too, but leave it visible.
+    [
+      '    val currentActivityComponent = appContext.activityProvider!!',
+      `    kotlinx.coroutines.delay(3000)
+    if (appContext.activityProvider?.currentActivity?.window?.decorView?.isShown != false) return@withContext null
+
+    val currentActivityComponent = appContext.activityProvider!!`,
+    ],
   ],
   'expo-image-picker/ios/ImagePickerModule.swift': [
     // Expo may find no window, or that of the dialog that has just closed. The photos would then never appear. This

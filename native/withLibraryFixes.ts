@@ -86,6 +86,7 @@ const withBankPage: ConfigPlugin = config =>
     {
       'android:name': 'com.razorpay.rn.custom.RazorpayPaymentActivity',
       'android:theme': `@style/${bankPageTheme.name}`,
+      // With the app's own affinity, the page would replace the app.
       'android:taskAffinity': '',
     },
   )

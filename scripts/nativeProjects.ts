@@ -139,7 +139,7 @@ function libraryManifests(): string[] {
  */
 async function checkPatches(): Promise<string[]> {
   const copy = `${folder}/patched`
-  for (const name of ['react-native-customui', 'expo-image-picker'])
+  for (const name of ['react-native-customui', 'expo-image-picker', 'expo-alternate-app-icons'])
     cpSync(`node_modules/${name}`, `${copy}/${name}`, { recursive: true })
   // Twice, because "pod install" also runs over patched libraries.
   for (let time = 0; time < 2; time++) {
