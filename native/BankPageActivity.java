@@ -22,11 +22,15 @@ abstract class BankPageActivity extends Activity implements LifecycleEventListen
     app.startActivity(page.addFlags(Intent.FLAG_ACTIVITY_NEW_TASK | Intent.FLAG_ACTIVITY_CLEAR_TASK));
   }
 
-  /** Closes the page without a result. */
+  /** Cancels the payment and closes the page without a result. */
   static void close() {
-    BankPageActivity page = openPage;
+    if (openPage == null) return;
+    RazorpayPaymentActivity page = (RazorpayPaymentActivity) openPage;
     openPage = null;
-    if (page != null) page.finish();
+    page.runOnUiThread(() -> {
+      page.razorpay.onBackPressed();
+      page.finish();
+    });
   }
 
   @Override

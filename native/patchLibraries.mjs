@@ -50,6 +50,7 @@ RCT_EXPORT_METHOD(open :`,
   ],
   [`${bankPage}/RazorpayPaymentActivity.java`]: [
     ['extends Activity', 'extends BankPageActivity'],
+    ['private Razorpay razorpay;', 'protected Razorpay razorpay;'],
     ['super.onCreate(savedInstanceState);', 'super.onCreate(savedInstanceState);\n        if (isFinishing()) return;'],
     ['this.setResult(RZP_RESULT_CODE, returnIntent);', 'report(returnIntent);'],
   ],
