@@ -83,4 +83,5 @@ test('the bank’s page closes if the order is placed on another phone', async (
   await other.press('Pay with Cash')
   await phone.sees('Order Received')
   expect(bank.isClosed()).toBe(true)
+  expect(await journeys.sent('pay/insertSDKError')).toEqual([])
 })

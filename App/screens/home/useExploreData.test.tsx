@@ -23,11 +23,15 @@ jest.mock('../../services/menu/menuFeed', () => ({
   ensureMenu: jest.fn(async () => true),
   refreshMenu: jest.fn(async () => true),
 }))
+jest.mock('../../platform/appUpdate', () => ({ installedBuild: () => 1 }))
 jest.mock('../../platform/dialogs')
 const navigate = jest.spyOn(NavigationService, 'navigate').mockImplementation()
 
 beforeEach(() => setAddedMenuItems([]))
-afterEach(() => jest.useRealTimers())
+afterEach(() => {
+  jest.useRealTimers()
+  NavigationService.setTopLevelNavigator(null)
+})
 
 const pressInDialog = (text: string) =>
   act(async () => {
@@ -73,6 +77,18 @@ test('of two requests for one feed, the newer reply stays', async () => {
   await fakeServer.sent('feed_5_421')[1].reply(feedOf('newer'))
   await older.reply(feedOf('older'))
   expect(rows()).toEqual(['newer'])
+})
+
+test('a required update is announced once the payment page has closed', async () => {
+  let routes = [{ name: 'PaymentGatewayScreen' }]
+  const addListener = jest.fn((_event: string, _listener: () => void) => () => {})
+  NavigationService.setTopLevelNavigator({ getRootState: () => ({ routes }), addListener } as never)
+  const { feed } = await openFeed()
+  await fakeServer.reply('feed_5_421', { ...feedOf('home'), ver: { android: { AppVersion: '2.0', AppCode: 2 } } })
+  expect(feed.current.newVersion).toBeNull()
+  routes = []
+  act(() => addListener.mock.lastCall![1]())
+  expect(feed.current.newVersion).toBe('2.0')
 })
 
 test('a reply for the previous customer is dropped, and a customer who signs in gets their own', async () => {

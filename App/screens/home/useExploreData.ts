@@ -9,7 +9,7 @@ import { newestOnly, stillCurrent } from '../../services/api/replyGuards'
 import { confirmLeaveOutlet } from '../../services/cart/confirmEmptyCart'
 import { ensureMenu, loadMenuFeed, refreshMenu } from '../../services/menu/menuFeed'
 import { loadActivePacks } from '../../services/packs/myPacks'
-import { isPaying } from '../../services/payments/isPaying'
+import { afterPayment, isPaying } from '../../services/payments/isPaying'
 import { changeQuietly, keepListsInPlace } from '../../services/timing/quietChange'
 import { useReloadOnReturn } from '../../services/timing/useReloadOnReturn'
 import { loadAppIcons } from './appIcon'
@@ -110,7 +110,9 @@ export function useExploreData() {
   useReloadOnReturn(reloadQuietly, { whileCovered: true })
 
   function loadFeedDetails(outlet: StoreData, feed: HomeFeed) {
-    if (feed.newVersion !== undefined) setNewVersion(feed.newVersion)
+    const { newVersion: required } = feed
+    // The update prompt would cover the payment page.
+    if (required !== undefined) afterPayment(() => setNewVersion(required))
     const endStoryLoading = () => setPage(({ stories = [], ...shown }) => ({ ...shown, stories }))
     if (feed.hasStories) void requestStories(outlet, stories => updatePage({ stories }), endStoryLoading)
     if (feed.hasPacks) void loadActivePacks()

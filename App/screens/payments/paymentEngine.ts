@@ -18,6 +18,7 @@ import { fetchReply, isValidReply, toFormData } from '../../services/api/fetchRe
 import { LONG_TIMEOUT_MS } from '../../services/api/makeApiCall'
 import { refusalReason } from '../../services/api/refusalReason'
 import { clearOrdering } from '../../services/cart/clearOrdering'
+import { findFollowedOrder } from '../../services/payments/followedOrders'
 import { followOrder } from '../../services/payments/followOrder'
 import { waitForOrder } from '../../services/payments/isOrderPlaced'
 import { whileLocked } from '../../services/payments/orderLock'
@@ -228,7 +229,9 @@ async function openGateway(payment: Payment, reply: PaymentProcessResponse, choi
     return true
   } catch (error) {
     const failure = error as CheckoutError
-    reportSdkError(payment, failure, choice)
+    // The app closes the bank's page itself if the order is placed meanwhile.
+    const followed = await findFollowedOrder({ paid: payment.request.cartObj })
+    if (!followed?.isShown) reportSdkError(payment, failure, choice)
     const reason = choice.category === CATEGORY.UPI ? upiRefusalReason(failure) : undefined
     payment.lastAttempt!.label = choice.mode ?? ''
     if (!reason) return true

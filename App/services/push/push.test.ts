@@ -75,24 +75,19 @@ test.each([
   expect(opened.mock.calls).toEqual([place])
 })
 
-test.each([
-  ['web', 1],
-  ['order', 1],
-  ['menu', 0],
-  ['outlet', 0],
-  ['outlet_menu', 0],
-  ['wallet', 0],
-  ['locker', 0],
-])('during a payment, the target "%s" opens %i pages above it, and none in its place', async (tg, pages) => {
-  resetAppState()
-  const before = getAppState()
-  const payment = { getRootState: () => ({ routes: [{ name: 'PaymentGatewayScreen' }] }) }
-  const navigator = jest.spyOn(NavigationService, 'getNavigator').mockReturnValue(payment as never)
-  await handleTargetNotification({ data: { tg, url: '900' } }, false)
-  navigator.mockRestore()
-  expect(opened.mock.calls.map(([move]) => move)).toEqual(Array(pages).fill('navigate'))
-  expect(getAppState()).toEqual(before)
-})
+test.each(['web', 'order', 'menu', 'outlet', 'outlet_menu', 'wallet', 'locker'])(
+  'during a payment, the target "%s" opens nothing: it would end the payment or hide its outcome',
+  async tg => {
+    resetAppState()
+    const before = getAppState()
+    const payment = { getRootState: () => ({ routes: [{ name: 'PaymentGatewayScreen' }] }) }
+    const navigator = jest.spyOn(NavigationService, 'getNavigator').mockReturnValue(payment as never)
+    await handleTargetNotification({ data: { tg, url: '900' } }, false)
+    navigator.mockRestore()
+    expect(opened).not.toHaveBeenCalled()
+    expect(getAppState()).toEqual(before)
+  },
+)
 
 test('a campaign is reported once, and again after it has expired', async () => {
   const message = { data: { tg: 'home', campaign_id: '31', ttl: '30' } }

@@ -28,8 +28,8 @@ export async function handleTargetNotification(message: PushMessage, show = true
   const { data } = message
   if (act && data) {
     void countCampaignClick(data)
-    // A payment that was left can't be continued.
-    const openTarget = pageTargets.get(data.tg) ?? (isPaying() ? undefined : homeTargets.get(data.tg))
+    // Another screen would end the payment, or hide its outcome.
+    const openTarget = isPaying() ? undefined : screenTargets.get(data.tg)
     if (openTarget) closeSheets()
     await (openTarget ?? stateTargets.get(data.tg))?.(data)
   }
@@ -57,8 +57,7 @@ const stateTargets: Targets = new Map<string, (data: PushPayload) => unknown>([
   ],
 ])
 
-/** These open a page above the current screen. */
-const pageTargets: Targets = new Map<string, (data: PushPayload) => unknown>([
+const screenTargets: Targets = new Map<string, (data: PushPayload) => unknown>([
   ['web', ({ title, url }) => NavigationService.navigate(Screens.WebViewScreen, { title, url })],
   ['upcoming_reservation', () => requireSignIn(() => NavigationService.navigate(Screens.ReservationsHistoryScreen))],
   [
@@ -77,10 +76,6 @@ const pageTargets: Targets = new Map<string, (data: PushPayload) => unknown>([
       return requireSignIn(() => NavigationService.navigate(Screens.ReferEarnScreen))
     },
   ],
-])
-
-/** These close the screens above the home screen, or replace it. */
-const homeTargets: Targets = new Map<string, (data: PushPayload) => unknown>([
   ['outlet', ({ url }) => NavigationService.navigateAndReset(outletSelector, { locality: url })],
   [
     'menu',
