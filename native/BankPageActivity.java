@@ -13,7 +13,7 @@ import org.json.JSONObject;
  */
 abstract class BankPageActivity extends Activity implements LifecycleEventListener {
   private static BankPageActivity openPage;
-  /** Receives the result. Null if Android has closed the app since then and restored only this page. */
+  /** Receives the result. Null if Android has closed the app since then. */
   private static RazorpayCustomModule module;
 
   static void open(RazorpayCustomModule caller, Activity app, Intent page) {
@@ -36,7 +36,8 @@ abstract class BankPageActivity extends Activity implements LifecycleEventListen
   @Override
   protected void onCreate(Bundle savedInstanceState) {
     super.onCreate(savedInstanceState);
-    if (module == null) {
+    // Android restores the page empty.
+    if (savedInstanceState != null || module == null) {
       finish();
       return;
     }
@@ -80,8 +81,8 @@ abstract class BankPageActivity extends Activity implements LifecycleEventListen
   protected void onDestroy() {
     super.onDestroy();
     if (module != null) module.reactContext.removeLifecycleEventListener(this);
-    // The customer can close the page in the list of recent apps.
-    if (!isFinishing() || openPage != this) return;
+    // Without a result, the customer has closed the page in the list of recent apps, or Android has done so.
+    if (openPage != this) return;
     openPage = null;
     module.onPaymentError(0, "The page was closed.", new JSONObject());
   }
