@@ -13,7 +13,7 @@ import org.json.JSONObject;
  */
 abstract class BankPageActivity extends Activity implements LifecycleEventListener {
   private static BankPageActivity openPage;
-  /** Receives the result. Null if Android has closed the app since then. */
+  /** Receives the result. Null if the app doesn't wait for one, for example because Android has restarted it. */
   private static RazorpayCustomModule module;
 
   static void open(RazorpayCustomModule caller, Activity app, Intent page) {
@@ -24,7 +24,11 @@ abstract class BankPageActivity extends Activity implements LifecycleEventListen
 
   /** Cancels the payment and closes the page without a result. */
   static void close() {
-    if (openPage == null) return;
+    if (openPage == null) {
+      // A page that is still opening then closes itself.
+      module = null;
+      return;
+    }
     RazorpayPaymentActivity page = (RazorpayPaymentActivity) openPage;
     openPage = null;
     page.runOnUiThread(() -> {
