@@ -3,6 +3,7 @@ import { Activity } from 'react'
 import {
   UPDATE_CURRENT_STORE,
   UPDATE_DEEP_LINK_BUSINESS_URI,
+  UPDATE_DEEP_LINK_TABLE_ID,
   UPDATE_IS_LOGGED_IN,
   UPDATE_USER_DATA,
 } from '../../core/AppActionTypes'
@@ -164,6 +165,18 @@ test.each([
   expect(navigate).not.toHaveBeenCalled()
   await fakeServer.reply('getFeedPersonalData/5/421', { bDetails: park, active_orders: [{ orderId: '900' }] })
   expect(feed.current.personalData.runningOrders).toEqual([{ orderId: '900' }])
+})
+
+test('a late reply for the previous outlet doesn’t lead to a table there', async () => {
+  await openFeed()
+  await act(async () => {
+    dispatchAction({ type: UPDATE_DEEP_LINK_BUSINESS_URI, deepLinkBusinessUri: 'river-bend' })
+    dispatchAction({ type: UPDATE_DEEP_LINK_TABLE_ID, deepLinkTableId: 't4' })
+  })
+  await fakeServer.reply('getFeedPersonalData/5/421', { bDetails: park })
+  await fakeServer.reply('getFeedPersonalData/5/river-bend', { bDetails: river })
+  const { url } = await fakeServer.receive('verifyTableList')
+  expect(url).toContain('businessId=422')
 })
 
 test.each([

@@ -152,7 +152,9 @@ export function useExploreData() {
       void storeNudge(reply.nudges?.data?.[0]).then(isNew => isNew && setHasNewNudge(true))
       // With a link to another outlet, feed and menu are loaded only now.
       if (linkedOutlet) loadOutlet()
-      if (getAppState().deepLinkTableId) void checkLinkedTable().then(() => setIsCheckingTable(false))
+      // Not after a late reply for the previous outlet: the table is at the linked one.
+      if (getAppState().deepLinkTableId && !findLinkedOutlet())
+        void checkLinkedTable().then(() => setIsCheckingTable(false))
     }
     function handleFailure() {
       setIsCheckingTable(false)

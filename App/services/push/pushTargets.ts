@@ -2,6 +2,7 @@ import { Screens } from '../../config/Screens'
 import {
   UPDATE_ACCOUNT_DELETE_OTP,
   UPDATE_DEEP_LINK_BUSINESS_URI,
+  UPDATE_DEEP_LINK_TABLE_ID,
   UPDATE_GO_TO_LOCKER,
   UPDATE_GO_TO_ORDER,
   UPDATE_GO_TO_WALLET,
@@ -37,8 +38,11 @@ export async function handleTargetNotification(message: PushMessage, show = true
 }
 
 /** The home screen opens this like a link: the path, the outlet (empty for the current one), the section, the item. */
-const dispatchLinkTarget = (...deepLinkBusinessUri: string[]) =>
+function dispatchLinkTarget(...deepLinkBusinessUri: string[]) {
+  // A table's link may still be waiting for an answer.
+  dispatchAction({ type: UPDATE_DEEP_LINK_TABLE_ID, deepLinkTableId: '' })
   dispatchAction({ type: UPDATE_DEEP_LINK_BUSINESS_URI, deepLinkBusinessUri })
+}
 
 const refreshHome = () => dispatchAction({ type: UPDATE_REFRESH_HOME, refreshHome: true })
 
