@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react'
 import { NavigationService } from '../../core/NavigationService'
 import type { ScreenProps } from '../../core/routes'
-import { onBackPress } from '../../platform/backButton'
+import { useBackPress } from '../../core/useBackPress'
 
 export type ScanFlow = NonNullable<ScreenProps<'ScanAndOrderScreen'>['route']['params']>
 
@@ -18,16 +18,15 @@ export function useLeaveOnce(onLeave: () => void) {
     onLeave()
     NavigationService.goBack()
   }
-  useEffect(() => {
-    const stopListening = onBackPress(() => {
-      leave()
-      return true
-    })
-    return () => {
+  useBackPress(() => {
+    leave()
+    return true
+  })
+  useEffect(
+    () => () => {
       isLeft.current = true
-      stopListening()
-    }
-    // eslint-disable-next-line react-hooks/exhaustive-deps -- what leaving does is fixed when the screen opens
-  }, [])
+    },
+    [],
+  )
   return { leave, isLeft }
 }

@@ -9,8 +9,8 @@ import { UPDATE_IS_ORDER_SUCCESS } from '../../core/AppActionTypes'
 import { dispatchAction, getAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
 import type { ScreenProps } from '../../core/routes'
+import { useBackPress } from '../../core/useBackPress'
 import { confirmGoBack } from '../../platform/confirmGoBack'
-import { onBackPress } from '../../platform/backButton'
 import { Image } from '../../platform/Image'
 import { WebPage } from '../../platform/WebPage'
 import { isPaying } from '../../services/payments/isPaying'
@@ -50,19 +50,18 @@ export function WebViewScreen({ route }: ScreenProps<'WebViewScreen'>) {
     void setNotificationData('')
     if (isRewards && url) void getUserData().then(user => setPageUrl(rewardsUrl(url, user)))
     isMounted.current = true
-    const stopBack = onBackPress(() => {
-      if (leaveToHomeIfPaid()) return true
-      if (isRewards) confirmLeave()
-      else if (orderDetails) void leavePayment()
-      else onRefreshCart?.()
-      return isRewards || orderDetails !== undefined
-    })
     return () => {
       isMounted.current = false
-      stopBack()
     }
     // eslint-disable-next-line react-hooks/exhaustive-deps -- once, when the page opens
   }, [])
+  useBackPress(() => {
+    if (leaveToHomeIfPaid()) return true
+    if (isRewards) confirmLeave()
+    else if (orderDetails) void leavePayment()
+    else onRefreshCart?.()
+    return isRewards || orderDetails !== undefined
+  })
 
   function goBack() {
     if (leaveToHomeIfPaid()) return
