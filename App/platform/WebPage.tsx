@@ -11,6 +11,8 @@ export const WebPage = ({ uri, onUrl, onMessage, onLoaded, style }: WebPageProps
     source={{ uri }}
     javaScriptEnabled
     originWhitelist={['*']}
+    // If this isn't set, Android gives pages the customer's position without asking.
+    geolocationEnabled={false}
     // The phone itself opens calls, chats and payment apps.
     onShouldStartLoadWithRequest={({ url }) => {
       if (isWeb(url)) return true
