@@ -25,6 +25,7 @@ const patches = {
     ['initWithFrame:[[UIScreen mainScreen] bounds]]', `initWithWindowScene:${mainWindow}.windowScene]`],
     // React looks for the key window to show dialogs and the share sheet.
     ['window.hidden = YES;', `window.hidden = YES;\n    [${mainWindow} makeKeyWindow];`],
+    // The module can open the bank's page, but not close it.
     [
       'RCT_EXPORT_METHOD(open :',
       `RCT_REMAP_METHOD(close, closePage) {
@@ -38,6 +39,7 @@ const patches = {
 RCT_EXPORT_METHOD(open :`,
     ],
   ],
+  // BankPageActivity.java explains these changes.
   [`${bankPage}/RazorpayCustomModule.java`]: [
     [
       'currentActivity.startActivityForResult(intent, RazorpayPaymentActivity.RZP_REQUEST_CODE);',
