@@ -18,6 +18,7 @@ abstract class BankPageActivity extends Activity implements LifecycleEventListen
 
   static void open(RazorpayCustomModule caller, Activity app, Intent page) {
     module = caller;
+    openPage = null;
     // Also removes a page that is still in the recent apps because Android had closed the app.
     app.startActivity(page.addFlags(Intent.FLAG_ACTIVITY_NEW_TASK | Intent.FLAG_ACTIVITY_CLEAR_TASK));
   }

@@ -39,6 +39,10 @@ const patches = {
 RCT_EXPORT_METHOD(open :`,
     ],
   ],
+  'react-native-customui/android/src/main/AndroidManifest.xml': [
+    // Android would restart the bank's page when the wallpaper changes.
+    ['layoutDirection|density"', 'layoutDirection|density|assetsPaths"'],
+  ],
   // BankPageActivity.java explains these changes.
   [`${bankPage}/RazorpayCustomModule.java`]: [
     [
