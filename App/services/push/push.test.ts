@@ -51,6 +51,16 @@ test.each<[PushPayload, unknown[]]>([
   expect(opened.mock.calls).toEqual([place])
 })
 
+test('a message doesn’t open its page again above itself', async () => {
+  const routes = [{ name: 'HomeScreen' }, { name: 'TrackOrder', params: { orderId: '900' } }]
+  const navigator = jest
+    .spyOn(NavigationService, 'getNavigator')
+    .mockReturnValue({ getRootState: () => ({ routes }) } as never)
+  for (const url of ['900', '901']) await handleTargetNotification({ data: { tg: 'order', url } }, false)
+  navigator.mockRestore()
+  expect(opened.mock.calls).toEqual([['navigate', 'TrackOrder', { orderId: '901' }]])
+})
+
 test.each<[PushPayload, string[]]>([
   [{ tg: 'section', sectionId: '12' }, ['', '', '12']],
   [{ tg: 'section', slug: 'wings' }, ['products', '', 'wings']],
