@@ -1,4 +1,5 @@
 import { AppState, NativeEventEmitter, NativeModules } from 'react-native'
+import { onForeground } from './appLifecycle'
 import { CUSTOMER_LEFT, type LeaveCheckout, type OpenCheckout } from './paymentSdk.types'
 
 type PaymentModule = { open(options: Record<string, unknown>): void; close(): void }
@@ -17,20 +18,14 @@ export const openCheckout: OpenCheckout = options =>
     if (!sdk) return reject({ description: 'This build has no payment module.' })
     // iPhones send the events through a second module, which Android doesn't have.
     const emitter = new NativeEventEmitter(NativeModules.RazorpayEventEmitterCustom)
-    // In the background, Android doesn't open the page, and reports no error: wait until the customer returns.
-    const open = () => {
-      if (AppState.currentState === 'background') return
-      returnListener.remove()
-      sdk.open(options)
-    }
-    const returnListener = AppState.addEventListener('change', open)
     const listeners = [
-      returnListener,
       emitter.addListener('Razorpay::PAYMENT_SUCCESS', result => end(() => resolve(result))),
       emitter.addListener('Razorpay::PAYMENT_ERROR', result => end(() => reject(result))),
     ]
+    let stopWaiting = () => {}
     const end = (report: () => void) => {
       leave = undefined
+      stopWaiting()
       listeners.forEach(listener => listener.remove())
       report()
     }
@@ -39,5 +34,11 @@ export const openCheckout: OpenCheckout = options =>
       sdk.close()
       end(() => reject(CUSTOMER_LEFT))
     }
-    open()
+    const open = () => {
+      stopWaiting()
+      sdk.open(options)
+    }
+    // In the background, Android doesn't open the page, and reports no error: wait until the customer returns.
+    if (AppState.currentState === 'background') stopWaiting = onForeground(open)
+    else open()
   })

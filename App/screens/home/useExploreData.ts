@@ -110,9 +110,9 @@ export function useExploreData() {
   useReloadOnReturn(reloadQuietly, { whileCovered: true })
 
   function loadFeedDetails(outlet: StoreData, feed: HomeFeed) {
-    const { newVersion: required } = feed
+    const version = feed.newVersion
     // The update prompt would cover the payment page.
-    if (required !== undefined) afterPayment(() => setNewVersion(required))
+    if (version !== undefined) afterPayment(() => setNewVersion(version))
     const endStoryLoading = () => setPage(({ stories = [], ...shown }) => ({ ...shown, stories }))
     if (feed.hasStories) void requestStories(outlet, stories => updatePage({ stories }), endStoryLoading)
     if (feed.hasPacks) void loadActivePacks()

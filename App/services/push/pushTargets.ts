@@ -40,7 +40,7 @@ export async function handleTargetNotification(message: PushMessage, show = true
 
 /** The home screen opens this like a link: the path, the outlet (empty for the current one), the section, the item. */
 function dispatchLinkTarget(...deepLinkBusinessUri: string[]) {
-  // A table's link may still be waiting for an answer.
+  // Otherwise the app would look for the table of an earlier link at this outlet.
   dispatchAction({ type: UPDATE_DEEP_LINK_TABLE_ID, deepLinkTableId: '' })
   dispatchAction({ type: UPDATE_DEEP_LINK_BUSINESS_URI, deepLinkBusinessUri })
 }
