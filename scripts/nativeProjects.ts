@@ -67,7 +67,7 @@ const sandboxTexts: ExpectedTexts = [
   ['android/build.gradle', 'finalizeDsl { it.compileSdk = rootProject.ext.compileSdkVersion }'],
   ['android/build.gradle', "'../native/emptyManifest.xml'"],
   ['android/app/src/main/res/values/strings.xml', 'expo_system_ui_user_interface_style" translatable="false">light'],
-  ['android/app/src/main/java/com/app/tessara/brivola/MainActivity.kt', 'intent.data = null'],
+  ['android/app/src/main/java/com/app/tessara/brivola/MainActivity.kt', 'setIntent(intent)'],
   [manifest, 'net.one97.paytm'],
   [manifest, 'com.google.android.geo.API_KEY'],
   [manifest, 'default_notification_channel_id" android:value="default'],
