@@ -1,6 +1,6 @@
 // Changes libraries that misbehave on phones or can't be built for iPhones. The packages themselves must be changed,
-// because their files are compiled there. Runs after "npm ci" and before every "pod install", which Expo skips as long
-// as package.json names the same packages.
+// because their files are compiled there. Gradle and "pod install" run this script, and npm whenever packages change: it
+// is the script "dependencies" in package.json, since "postinstall" doesn't run after "npm install <package>".
 import { copyFileSync, existsSync, readFileSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
 

@@ -42,11 +42,20 @@ subprojects { library ->
 const withHiddenApps: ConfigPlugin = config =>
   withProjectBuildGradle(config, change => ({ ...change, modResults: withText(change.modResults, hiddenApps) }))
 
-const libraryPatches = `
+const patchForGradle = `
+def libraryPatches = ['node', '../native/patchLibraries.mjs'].execute(null, rootDir)
+def patchProblem = libraryPatches.err.text
+if (libraryPatches.waitFor() != 0) throw new GradleException(patchProblem)
+`
+const patchForCocoaPods = `
 system('node', File.join(__dir__, '../native/patchLibraries.mjs')) or abort
 `
+/** Also patches packages that were installed without their scripts. */
 const withLibraryPatches: ConfigPlugin = config =>
-  withPodfile(config, change => ({ ...change, modResults: withText(change.modResults, libraryPatches) }))
+  withPodfile(
+    withProjectBuildGradle(config, change => ({ ...change, modResults: withText(change.modResults, patchForGradle) })),
+    change => ({ ...change, modResults: withText(change.modResults, patchForCocoaPods) }),
+  )
 
 type Attributes = Record<`${'android' | 'tools'}:${string}`, string> & { 'android:name': string }
 

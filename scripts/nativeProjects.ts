@@ -66,6 +66,7 @@ const sandboxTexts: ExpectedTexts = [
   ['android/app/build.gradle', "applicationId 'com.app.tessara.brivola'"],
   ['android/build.gradle', 'finalizeDsl { it.compileSdk = rootProject.ext.compileSdkVersion }'],
   ['android/build.gradle', "'../native/emptyManifest.xml'"],
+  ['android/build.gradle', "'../native/patchLibraries.mjs'"],
   ['android/app/src/main/res/values/strings.xml', 'expo_system_ui_user_interface_style" translatable="false">light'],
   ['android/app/src/main/java/com/app/tessara/brivola/MainActivity.kt', 'setIntent(intent)'],
   [manifest, 'net.one97.paytm'],
