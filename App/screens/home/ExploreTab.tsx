@@ -9,7 +9,6 @@ import { ViewCartBar } from '../../Components/ViewCartBar'
 import { UPDATE_GO_TO_CART, UPDATE_HIDE_PROMOS_NUDGE } from '../../core/AppActionTypes'
 import { dispatchAction, getAppState, useAppState, useDeferredAppState } from '../../core/AppContext'
 import { startUpdate } from '../../platform/appUpdate'
-import { askTrackingPermission } from '../../platform/trackingPermission'
 import { SCREEN_HOME } from '../../services/analytics/analyticsConstants'
 import { trackOutletScreen } from '../../services/analytics/firebaseEvents'
 import { openCart } from '../../services/cart/openCart'
@@ -102,7 +101,6 @@ function openTab() {
   void expireNudge()
   void trackOutletScreen(SCREEN_HOME)
   startUpdate().catch(() => {})
-  askTrackingPermission().catch(() => {})
   // A customer who signed in on the way to the cart continues there.
   if (!getAppState().goToCart) return
   const cart = setTimeout(() => {

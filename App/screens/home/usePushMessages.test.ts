@@ -4,6 +4,7 @@ import { NavigationService } from '../../core/NavigationService'
 import { registerOpenSheet } from '../../core/openSheets'
 import * as notifications from '../../platform/notifications'
 import * as push from '../../platform/push'
+import { askTrackingPermission } from '../../platform/trackingPermission'
 import type { PushMessage } from '../../records/link'
 import { usePushMessages } from './usePushMessages'
 
@@ -19,8 +20,9 @@ jest.mock('../../platform/push', () => ({
   onMessageOpened: mockListen('pressed at the system'),
   onTokenChange: () => () => {},
   launchMessage: jest.fn(async () => null),
-  askPushPermission: async () => false,
+  askPushPermission: jest.fn(async () => false),
 }))
+jest.mock('../../platform/trackingPermission', () => ({ askTrackingPermission: jest.fn(async () => false) }))
 jest.mock('../../platform/notifications', () => ({
   onNotificationPress: mockListen('pressed'),
   launchNotification: async () => null,
@@ -64,4 +66,20 @@ test('a message about an order does not close an open sheet', async () => {
   await act(async () => void (await listeners.arrived({ data: { tg: 'refresh_order' } })))
   expect(closeSheet).not.toHaveBeenCalled()
   end()
+})
+
+test.each<[string, (answer: () => void) => unknown]>([
+  ['is answered', answer => answer()],
+  ['has been open for a minute', () => jest.advanceTimersByTimeAsync(30_000)],
+])('the prompt for notifications waits until the one for tracking %s', async (_, proceed) => {
+  jest.useFakeTimers()
+  let answer = () => {}
+  const prompt = new Promise<boolean>(resolve => (answer = () => resolve(true)))
+  jest.mocked(askTrackingPermission).mockReturnValueOnce(prompt)
+  renderHook(usePushMessages)
+  await act(() => jest.advanceTimersByTimeAsync(30_000))
+  expect(push.askPushPermission).not.toHaveBeenCalled()
+  await act(async () => void (await proceed(answer)))
+  expect(push.askPushPermission).toHaveBeenCalledTimes(1)
+  jest.useRealTimers()
 })
