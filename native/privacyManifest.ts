@@ -25,15 +25,20 @@ const purposes: Record<string, ('AppFunctionality' | 'Analytics' | 'DeveloperAdv
   PerformanceData: ['AppFunctionality'],
 }
 
+type PrivacyManifest = NonNullable<ExpoConfig['ios']>['privacyManifests']
+
 /** For the App Store. Expo and CocoaPods add which restricted functions of the phone the libraries use. */
-export const privacyManifest: NonNullable<ExpoConfig['ios']>['privacyManifests'] = {
-  NSPrivacyTracking: true,
+export const privacyManifest = ({ hasFacebook }: { hasFacebook: boolean }): PrivacyManifest => ({
+  NSPrivacyTracking: hasFacebook,
   // Facebook's SDK uses this host only if the customer allows tracking, and iPhones block it otherwise.
-  NSPrivacyTrackingDomains: ['ep1.facebook.com'],
-  NSPrivacyCollectedDataTypes: Object.entries(purposes).map(([type, uses]) => ({
-    NSPrivacyCollectedDataType: `NSPrivacyCollectedDataType${type}`,
-    NSPrivacyCollectedDataTypeLinked: true,
-    NSPrivacyCollectedDataTypeTracking: uses.includes('DeveloperAdvertising'),
-    NSPrivacyCollectedDataTypePurposes: uses.map(use => `NSPrivacyCollectedDataTypePurpose${use}`),
-  })),
-}
+  NSPrivacyTrackingDomains: hasFacebook ? ['ep1.facebook.com'] : [],
+  NSPrivacyCollectedDataTypes: Object.entries(purposes).map(([type, all]) => {
+    const uses = all.filter(use => hasFacebook || use !== 'DeveloperAdvertising')
+    return {
+      NSPrivacyCollectedDataType: `NSPrivacyCollectedDataType${type}`,
+      NSPrivacyCollectedDataTypeLinked: true,
+      NSPrivacyCollectedDataTypeTracking: uses.includes('DeveloperAdvertising'),
+      NSPrivacyCollectedDataTypePurposes: uses.map(use => `NSPrivacyCollectedDataTypePurpose${use}`),
+    }
+  }),
+})

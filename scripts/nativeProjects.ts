@@ -84,6 +84,8 @@ const sandboxTexts: ExpectedTexts = [
   ['ios/Brivola/PrivacyInfo.xcprivacy', 'NSPrivacyCollectedDataTypePhoneNumber'],
   ['ios/Brivola/Brivola.entitlements', 'aps-environment'],
   ['ios/Podfile', '../native/patchLibraries.mjs'],
+  ['ios/Podfile', 'post_integrate do'],
+  ['ios/Podfile', '$RNFirebaseAnalyticsWithoutAdIdSupport = true'],
   ['ios/Podfile.properties.json', 'react-native-customui'],
 ]
 
@@ -91,7 +93,10 @@ const sandboxTexts: ExpectedTexts = [
 const rounds: { settings: Record<string, string>; texts: ExpectedTexts }[] = [
   {
     settings: { ...customServer, ...requiredSettings.android, ...requiredSettings.ios },
-    texts: [['ios/Brivola/Brivola.entitlements', 'applinks:platform.example']],
+    texts: [
+      ['ios/Brivola/Brivola.entitlements', 'applinks:platform.example'],
+      ['ios/Brivola/PrivacyInfo.xcprivacy', '<key>NSPrivacyTracking</key>\n    <false/>'],
+    ],
   },
   { settings: { ...emptySettings, API_URL: '' }, texts: sandboxTexts },
 ]

@@ -1,9 +1,15 @@
 import { getTrackingPermissionsAsync, requestTrackingPermissionsAsync } from 'expo-tracking-transparency'
+import { buildSetting } from '../config/buildSettings'
 import type { TrackingPermission } from './trackingPermission.types'
 
-// Only iPhones ask the customer. Android always agrees.
-const isGranted = (request: Promise<{ granted: boolean }>) => request.then(({ granted }) => granted).catch(() => false)
+/** Only iPhones ask the customer, and only builds with Facebook give the reason without which they end the app. */
+async function isGranted(request: () => Promise<{ granted: boolean }>): Promise<boolean> {
+  if (!buildSetting('FACEBOOK_APP_ID')) return false
+  return request()
+    .then(({ granted }) => granted)
+    .catch(() => false)
+}
 
 export const askTrackingPermission: TrackingPermission['askTrackingPermission'] = () =>
-  isGranted(requestTrackingPermissionsAsync())
-export const isTrackingAllowed: TrackingPermission['isTrackingAllowed'] = () => isGranted(getTrackingPermissionsAsync())
+  isGranted(requestTrackingPermissionsAsync)
+export const isTrackingAllowed: TrackingPermission['isTrackingAllowed'] = () => isGranted(getTrackingPermissionsAsync)

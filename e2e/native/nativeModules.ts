@@ -81,11 +81,16 @@ export function nativeModules(
       getCurrentPositionAsync: async () => ({ coords: { latitude: 18.529, longitude: 73.874 } }),
     },
   }
+  if (!settings.FACEBOOK_APP_ID)
+    expo.ExpoTrackingTransparency = { getPermissionsAsync: endApp, requestPermissionsAsync: endApp }
   return {
     turbo: exposeLinked(turbo, name => linked.reactNative.has(withoutPrefix(name))),
     expo: exposeLinked(expo, name => linked.expo.has(name)),
   }
 }
+
+/** iPhones end an app that asks for a permission without giving a reason in its Info.plist. */
+const endApp = () => void Promise.reject(new Error('The app gives no reason for tracking'))
 
 const withConstants = (given: object) => ({ getConstants: () => given })
 
