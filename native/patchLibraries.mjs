@@ -1,6 +1,7 @@
 // Changes libraries that misbehave on phones or can't be built for iPhones. The packages themselves must be changed,
-// because their files are compiled there. Gradle and "pod install" run this script, and npm whenever packages change: it
-// is the script "dependencies" in package.json, since "postinstall" doesn't run after "npm install <package>".
+// because their files are compiled there. npm runs this script whenever packages change, as the script "dependencies" in
+// package.json: "postinstall" doesn't run after "npm install <package>". Each Android build and each "pod install" runs
+// it too, and so does "npm run ios", because Expo skips "pod install" as long as package.json names the same packages.
 import { copyFileSync, existsSync, readFileSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
 

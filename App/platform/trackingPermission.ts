@@ -2,7 +2,10 @@ import { getTrackingPermissionsAsync, requestTrackingPermissionsAsync } from 'ex
 import { buildSetting } from '../config/buildSettings'
 import type { TrackingPermission } from './trackingPermission.types'
 
-/** Only iPhones ask the customer, and only builds with Facebook give the reason without which they end the app. */
+/**
+ * Only iPhones ask the customer. Builds without Facebook don't track, and give no reason for the question: iPhones would
+ * then end the app.
+ */
 async function isGranted(request: () => Promise<{ granted: boolean }>): Promise<boolean> {
   if (!buildSetting('FACEBOOK_APP_ID')) return false
   return request()
