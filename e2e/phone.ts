@@ -12,7 +12,7 @@ const userAgents = {
   ios: 'Mozilla/5.0 (iPhone; CPU iPhone OS 18_0 like Mac OS X) AppleWebKit/605.1.15 (KHTML, like Gecko) Version/18.0 Mobile/15E148 Safari/604.1',
 }
 /** Long, because a busy machine is slow */
-export const ACTION_TIMEOUT_MS = 180_000
+export const ACTION_TIMEOUT_MS = Number(process.env.ACTION_TIMEOUT_MS) || 180_000
 const STORAGE_KEYS = { userData: 'user_data', signedIn: 'is_loggedin' }
 
 const INDIA_OFFSET_MS = 5.5 * 3600_000

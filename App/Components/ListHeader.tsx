@@ -6,6 +6,7 @@ import { lightAppColor } from '../config/flags'
 import { Image } from '../platform/Image'
 import { useDebounce } from '../services/timing/useDebounce'
 import { Colors } from '../theme/Colors'
+import { Helpers } from '../theme/Helpers'
 import { AppText } from './AppText'
 import { PressableOpacity } from './PressableOpacity'
 
@@ -37,6 +38,7 @@ export const ListHeader = memo(function ListHeader(props: ListHeaderProps) {
           role="heading"
           style={[
             styles.title,
+            !onViewAllClick && Helpers.textCenter,
             ownCase ? styles.ownCase : styles.capitals,
             isNewUi && styles.newTitle,
             { color: titleColor },

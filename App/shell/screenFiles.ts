@@ -68,7 +68,7 @@ export const screenFiles = {
   },
 } satisfies ScreenFiles
 
-/** Pages that only links and stored data still lead to. They aren't preloaded. */
+/** Pages that nothing in this build opens. They aren't preloaded. */
 const olderScreenFiles = {
   CartScreen: () => import('../screens/cart/older/CartScreen'),
   MyOrdersScreen: () => import('../screens/older/MyOrdersScreen'),

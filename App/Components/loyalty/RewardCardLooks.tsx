@@ -241,7 +241,8 @@ const styles = StyleSheet.create({
   // Space for two lines in every title, so that the prices line up
   title: { minHeight: 38, paddingHorizontal: 5, fontSize: 14, lineHeight: 19, fontFamily: FONT_STYLE.INTER_SEMIBOLD },
   greyText: { color: Colors.text_color_grey },
-  price: { flexDirection: 'row', alignItems: 'center', gap: 5, paddingHorizontal: 5 },
+  // High enough for a coin name of two lines
+  price: { flexDirection: 'row', alignItems: 'center', gap: 4, minHeight: 28, paddingLeft: 5 },
   wrappedPrice: { flexWrap: 'wrap' },
   coin: { width: 20, height: 20 },
   amount: { fontSize: 20, fontFamily: FONT_STYLE.INTER_BOLD },

@@ -134,7 +134,7 @@ function NameUnderImage(props: MenuSectionTileProps & Pressed) {
       style={[styles.tile, { width }, isCard && card, fillsCard && styles.filled]}
     >
       <TileImage item={item} collections={collections} side={side} fillsCard={fillsCard} />
-      <AppText numberOfLines={2} maxFontSizeMultiplier={1.3} style={[styles.name, isSmall && styles.smallName]}>
+      <AppText numberOfLines={3} maxFontSizeMultiplier={1.3} style={[styles.name, isSmall && styles.smallName]}>
         {(collections ? item.collectionName : item.sectionName)?.trim()}
       </AppText>
     </PressableOpacity>

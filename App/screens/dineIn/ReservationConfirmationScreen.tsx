@@ -1,7 +1,6 @@
 import { type ReactNode, useEffect, useState } from 'react'
 import { Animated, ScrollView, StyleSheet, View } from 'react-native'
 import { AppText } from '../../Components/AppText'
-import { BackButton } from '../../Components/buttons/BackButton'
 import { CtaButton } from '../../Components/buttons/CtaButton'
 import { DashedLine } from '../../Components/DashedLine'
 import { HtmlText } from '../../Components/HtmlText'
@@ -29,8 +28,6 @@ import { Images } from '../../theme/Images'
 import { HowItWorksSheet } from './HowItWorksSheet'
 import { ReservationFact } from './ReservationConfirmSheet'
 
-const goBack = () => NavigationService.goBack()
-
 /** Shows a reservation with its status, the next steps and the outlet. */
 export function ReservationConfirmationScreen({ route }: ScreenProps<'ReservationConfirmationScreen'>) {
   const { reservationData: booked, source, isPaymentAvailable, getPaymentMessage, isDetailScreen } = route.params ?? {}
@@ -42,7 +39,13 @@ export function ReservationConfirmationScreen({ route }: ScreenProps<'Reservatio
     void requireSignIn(() => NavigationService.navigate(Screens.TessaraPayScreen, { reservationData: booked }))
   return (
     <View style={styles.screen}>
-      {isDetailScreen && <Toolbar type="normal" toolbarTitle="Reservation Details" onBackPress={goBack} />}
+      <View style={styles.toolbar}>
+        <Toolbar
+          type="normal"
+          toolbarTitle={isDetailScreen ? 'Reservation Details' : undefined}
+          onBackPress={NavigationService.goBack}
+        />
+      </View>
       <ScrollView contentContainerStyle={styles.content}>
         {!isDetailScreen && (
           <View style={styles.header}>
@@ -83,11 +86,6 @@ export function ReservationConfirmationScreen({ route }: ScreenProps<'Reservatio
           </Section>
         )}
       </ScrollView>
-      {!isDetailScreen && (
-        <BackButton style={styles.back}>
-          <Image source={Images.arrow_back} contentFit="contain" style={styles.arrow} />
-        </BackButton>
-      )}
       {isPaymentAvailable && <CtaButton isV2Button text="Pay Bill" onClick={() => debounce(payBill)} />}
       <HowItWorksSheet
         showSheet={showsSteps}
@@ -199,12 +197,12 @@ const Section = ({ title, children }: { title: string; children: ReactNode }) =>
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Colors.homeBg },
+  toolbar: { backgroundColor: Colors.white },
   content: { paddingBottom: 30 },
   header: {
     alignItems: 'center',
     gap: 12,
     paddingHorizontal: 20,
-    paddingTop: 50,
     paddingBottom: 20,
     borderBottomLeftRadius: 20,
     borderBottomRightRadius: 20,
@@ -243,6 +241,4 @@ const styles = StyleSheet.create({
     borderColor: Colors.separator_color,
   },
   icon: { width: 20, height: 20 },
-  back: { position: 'absolute', top: 16, left: 15 },
-  arrow: { width: 24, height: 24 },
 })

@@ -38,7 +38,9 @@ export function ReservationsHistoryScreen({ navigation }: ScreenProps<'Reservati
   const list = useReservations(tab)
   return (
     <View style={styles.screen}>
-      <Toolbar type="normal" toolbarTitle="My Reservations" onBackPress={() => NavigationService.goBack()} />
+      <View style={styles.header}>
+        <Toolbar type="normal" toolbarTitle="My Reservations" onBackPress={() => NavigationService.goBack()} />
+      </View>
       <UnderlinedTabs tabs={tabs} selected={tab} onSelect={setTab} />
       {list.shown?.length ? (
         <FlatList
@@ -96,6 +98,7 @@ function NoReservations({ text, reserve }: { text: string; reserve: () => void }
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Colors.homeBg },
+  header: { backgroundColor: Colors.white },
   list: { paddingTop: 10, paddingBottom: 150 },
   empty: { alignItems: 'center', justifyContent: 'center', gap: 16 },
   image: { width: 150, height: 150 },

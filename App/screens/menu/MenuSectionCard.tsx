@@ -47,7 +47,7 @@ function StripTile({ item, currentSelectedSection, press }: FormProps) {
       onPress={press}
     >
       <SectionImage item={item} style={styles.round} />
-      <AppText numberOfLines={2} style={[styles.tileName, isSelected && styles.selectedName]}>
+      <AppText numberOfLines={3} style={[styles.tileName, isSelected && styles.selectedName]}>
         {item.sectionName}
       </AppText>
       <View style={[styles.bar, isSelected && styles.selectedBar]} />

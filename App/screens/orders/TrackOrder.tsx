@@ -111,16 +111,8 @@ export function TrackOrder(props: ScreenProps<'TrackOrder'>) {
           )}
         </View>
       </ScrollView>
-      {isBill && canRate(order) && (
-        <View style={styles.footer}>
-          <CtaButton text="Rate Order" onClick={() => openRating(order)} />
-        </View>
-      )}
-      {showsReorder && (
-        <View style={styles.footer}>
-          <CtaButton text="Reorder" onClick={() => repeatOrder(order.orderId, true)} />
-        </View>
-      )}
+      {isBill && canRate(order) && <CtaButton isV2Button text="Rate Order" onClick={() => openRating(order)} />}
+      {showsReorder && <CtaButton isV2Button text="Reorder" onClick={() => repeatOrder(order.orderId, true)} />}
     </View>
   )
 }
@@ -240,5 +232,4 @@ const styles = StyleSheet.create({
   image: { alignSelf: 'center', marginTop: 24, marginBottom: 10 },
   small: { fontSize: 12.5, color: Colors.grey2 },
   text: { fontSize: 14, lineHeight: 20 },
-  footer: { position: 'absolute', left: 20, right: 20, bottom: 28 },
 })

@@ -38,7 +38,7 @@ export function OutletCard({ outlet: listed, list, onPress }: OutletCardProps) {
           {isNamed && <OutletLogo file={outlet.logo} size={width / 3 - 70} />}
           <View style={styles.texts}>
             {isNamed && <AppText style={styles.name}>{outlet.name}</AppText>}
-            <AppText style={isNamed ? styles.place : styles.placeAlone}>{place}</AppText>
+            <AppText style={isNamed ? styles.place : styles.name}>{place}</AppText>
             <OutletFacts outlet={outlet} list={list} />
           </View>
           {!isOutletSelectable(outlet) && <Image source={Images.closed_ic} style={styles.closed} />}
@@ -131,7 +131,6 @@ const styles = StyleSheet.create({
   texts: { flex: 1, gap: 7 },
   name: { fontFamily: FONT_STYLE.INTER_BOLD, fontSize: 16 },
   place: { marginTop: -4, fontSize: 14, color: Colors.grey2 },
-  placeAlone: { fontFamily: FONT_STYLE.INTER_SEMIBOLD, fontSize: 16, color: Colors.grey2 },
   line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 6, rowGap: 4 },
   fact: { fontSize: 13 },
   veg: { width: 16, height: 16 },

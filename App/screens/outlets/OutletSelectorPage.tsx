@@ -2,6 +2,7 @@ import type { ReactElement } from 'react'
 import { FlatList, StyleSheet, View } from 'react-native'
 import { AppText } from '../../Components/AppText'
 import { CtaButton } from '../../Components/buttons/CtaButton'
+import { ctaStyles } from '../../Components/buttons/ctaLook'
 import { PressableOpacity } from '../../Components/PressableOpacity'
 import { ResultBottomSheet } from '../../Components/sheets/ResultBottomSheet'
 import { EmptyList } from '../../Components/states/EmptyList'
@@ -89,7 +90,7 @@ export function OutletSelectorPage<Row>(props: OutletSelectorPageProps<Row>) {
           </View>
         }
       />
-      <View style={styles.footer}>
+      <View style={ctaStyles.panel}>
         <CtaButton text="Use your Current Location" isCurrentLocationCta onClick={selector.locate} />
       </View>
       <ResultBottomSheet showSheet={selector.result !== null} data={selector.result} onClose={selector.closeResult} />
@@ -117,8 +118,7 @@ const styles = StyleSheet.create({
   },
   searchIcon: { width: 18, height: 18 },
   searchText: { flex: 1, fontSize: 15, color: Colors.grey2 },
-  list: { paddingBottom: 110 },
+  list: { paddingBottom: 20 },
   top: { gap: 22, paddingHorizontal: 15, paddingTop: 18 },
   title: { fontFamily: FONT_STYLE.INTER_BOLD, fontSize: 16 },
-  footer: { position: 'absolute', left: 15, right: 15, bottom: 20 },
 })

@@ -229,6 +229,7 @@ export function CategoryBlock({ category }: { category: PaymentCategory }) {
         </TitledCard>
       )
     default:
+      console.warn(`Unknown payment category: ${category.category}`)
       return null
   }
 }

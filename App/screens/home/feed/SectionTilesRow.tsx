@@ -192,7 +192,8 @@ const styles = StyleSheet.create({
   titleLine: { flexDirection: 'row', alignItems: 'center' },
   rule: { flex: 1, height: 1 },
   title: {
-    marginHorizontal: 20,
+    flexShrink: 1,
+    marginHorizontal: 12,
     fontFamily: FONT_STYLE.INTER_BOLD,
     fontSize: 16,
     textAlign: 'center',
