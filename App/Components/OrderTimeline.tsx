@@ -10,7 +10,8 @@ import { AppText } from './AppText'
 
 export function OrderTimeline({ steps }: { steps: OrderStep[] }) {
   const { width } = useWindowDimensions()
-  const fontSize = Math.min(11.5, width / 33)
+  // The longest word, "Dispatched", must fit into a fifth of the card.
+  const fontSize = Math.min(11.5, (width - 72) / 27.5)
   return (
     <View style={styles.steps}>
       {steps.map(({ label, time, isReached, isCurrent, isFailure }, index) => (

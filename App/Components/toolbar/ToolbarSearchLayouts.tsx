@@ -216,7 +216,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
   },
   searchIcon: { width: 20, height: 20 },
-  sectionBar: { height: 60, paddingHorizontal: 15 },
+  sectionBar: { height: 'auto', minHeight: 60, paddingHorizontal: 15 },
   sectionArrow: { marginRight: 15 },
   sectionBlock: { flex: 1 },
   sectionTitle: { fontFamily: FONT_STYLE.INTER_BOLD, fontSize: 20, color: Colors.black_text },

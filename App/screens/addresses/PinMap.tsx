@@ -60,7 +60,7 @@ const styles = StyleSheet.create({
     borderRadius: 9,
     backgroundColor: Colors.blackFade,
   },
-  pinText: { fontSize: 13, fontFamily: FONT_STYLE.INTER_MEDIUM, color: Colors.white },
+  pinText: { fontSize: 13, fontFamily: FONT_STYLE.INTER_MEDIUM, textAlign: 'center', color: Colors.white },
   locate: {
     position: 'absolute',
     bottom: 14,

@@ -75,7 +75,7 @@ const SectionImage = ({ item, style }: { item: MenuSectionEntry; style: { width:
 )
 
 const styles = StyleSheet.create({
-  tile: { height: 110, alignItems: 'center', paddingTop: 8 },
+  tile: { minHeight: 110, alignItems: 'center', paddingTop: 8, paddingBottom: 10 },
   selected: { borderTopLeftRadius: 10, borderTopRightRadius: 10, backgroundColor: Colors.appColorFadeXl },
   round: { width: 50, height: 50, borderRadius: 25 },
   tileName: {

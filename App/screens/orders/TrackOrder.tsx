@@ -140,9 +140,7 @@ function Header({ order, showsHelp }: { order?: OrderRecord; showsHelp?: boolean
           <AppText role="heading" style={styles.number}>
             {orderNumber(order.orderId, 'Order')}
           </AppText>
-          <AppText numberOfLines={1} style={styles.headerText}>
-            {facts!.filter(Boolean).join('  |  ')}
-          </AppText>
+          <AppText style={styles.headerText}>{facts!.filter(Boolean).join(' | ')}</AppText>
         </View>
       )}
       {showsHelp && (
