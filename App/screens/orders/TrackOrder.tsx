@@ -217,7 +217,7 @@ const styles = StyleSheet.create({
   helpText: { fontSize: 14, fontFamily: FONT_STYLE.INTER_BOLD, color: onBrandColor, textDecorationLine: 'underline' },
   number: { fontSize: 16, fontFamily: FONT_STYLE.INTER_BOLD, color: onBrandColor },
   headerText: { fontSize: 12.5, color: onBrandColor },
-  page: { paddingBottom: 110 },
+  page: { paddingBottom: 20 },
   cards: {
     gap: 16,
     // The cards get the same width as the banners between them.
