@@ -10,7 +10,7 @@ import { AppText } from './AppText'
 
 export function OrderTimeline({ steps }: { steps: OrderStep[] }) {
   const { width } = useWindowDimensions()
-  // The longest word, "Dispatched", must fit into a fifth of the card.
+  // The longest word, "Dispatched", must fit into a fifth of the card, which is 72 narrower than the screen.
   const fontSize = Math.min(11.5, (width - 72) / 27.5)
   return (
     <View style={styles.steps}>
