@@ -1,4 +1,4 @@
-import { Fragment, type ReactNode, useMemo, useState } from 'react'
+import { Children, type ReactNode, useMemo, useState } from 'react'
 import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native'
 import { FONT_STYLE } from '../config/brand'
 import { Image } from '../platform/Image'
@@ -71,8 +71,7 @@ function trimNodes(nodes: HtmlNode[]): HtmlNode[] {
     .map((node, index) => (index === 0 && typeof node === 'string' ? node.trimStart() : node))
 }
 
-const renderInlineNodes = (nodes: HtmlNode[]): ReactNode =>
-  nodes.map((node, index) => <Fragment key={index}>{renderInline(node)}</Fragment>)
+const renderInlineNodes = (nodes: HtmlNode[]): ReactNode => Children.toArray(nodes.map(renderInline))
 
 function renderInline(node: HtmlNode): ReactNode {
   if (typeof node === 'string') return node.replace(/[ \t\r\n]+/g, ' ')

@@ -35,10 +35,10 @@ export function WalletQuestions({ name, howToGet, howToRedeem }: WalletQuestions
 function Question({ text, answer, isFirst }: { text: string; answer: string; isFirst: boolean }) {
   const [isOpen, setIsOpen] = useState(false)
   const question = (
-    <>
+    <AppText>
       {'How to '}
       <AppText style={styles.strong}>{text}</AppText>
-    </>
+    </AppText>
   )
   return <AccordionItem {...{ question, answer, isFirst, isOpen }} onPress={() => setIsOpen(!isOpen)} />
 }

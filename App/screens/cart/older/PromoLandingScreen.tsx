@@ -47,7 +47,7 @@ export function PromoLandingScreen({ route }: ScreenProps<'PromoLandingScreen'>)
       </Arriving>
       <Arriving after={1800} from={30} to={150}>
         <AppText style={styles.title}>{promo?.code}</AppText>
-        <AppText style={styles.terms}>{promo && <Terms promo={promo} />}</AppText>
+        {promo && <Terms promo={promo} />}
       </Arriving>
       <PressableOpacity
         role="button"
@@ -74,13 +74,14 @@ function Terms({ promo }: { promo: PromoRecord }) {
   const { discount_value, min_order_value, title } = promo
   const isShare = isPercent(promo)
   // Offers of type 4 have their terms in the title.
-  if (!isShare && (!isFlat(promo) || sameId(promo.discount_type, 4))) return title
+  if (!isShare && (!isFlat(promo) || sameId(promo.discount_type, 4)))
+    return <AppText style={styles.terms}>{title}</AppText>
   return (
-    <>
+    <AppText style={styles.terms}>
       {'Get '}
       <AppText style={styles.bold}>{isShare ? `${discount_value}%` : `${rupeeSymbol}${discount_value}`}</AppText>
       {` off on orders above ${rupeeSymbol}${min_order_value}`}
-    </>
+    </AppText>
   )
 }
 
