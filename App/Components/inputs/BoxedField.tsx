@@ -1,8 +1,9 @@
 import type { ReactNode, Ref } from 'react'
-import { StyleSheet, TextInput, type TextInputProps, View } from 'react-native'
+import { StyleSheet, type TextInput, type TextInputProps, View } from 'react-native'
 import { FONT_STYLE } from '../../config/brand'
 import { Colors } from '../../theme/Colors'
 import { AppText } from '../AppText'
+import { AppTextInput } from './AppTextInput'
 import { FieldErrorText } from './FieldErrorText'
 import { autoCompleteFor } from './InputStyles'
 
@@ -21,7 +22,7 @@ export const BoxedField = ({ label, error, isInvalid, children, multiline, style
   <View>
     {label && <AppText style={styles.label}>{label}</AppText>}
     <View style={[styles.box, (error || isInvalid) && styles.invalidBox]}>
-      <TextInput
+      <AppTextInput
         accessibilityLabel={label ?? input.placeholder}
         placeholderTextColor={Colors.gray_text}
         autoComplete={autoCompleteFor(input.keyboardType)}

@@ -1,6 +1,7 @@
-import { type KeyboardTypeOptions, StyleSheet, TextInput, View } from 'react-native'
+import { type KeyboardTypeOptions, StyleSheet, View } from 'react-native'
 import { Colors } from '../../theme/Colors'
 import { Icon, type IconName } from '../Icon'
+import { AppTextInput } from './AppTextInput'
 import { InputStyles } from './InputStyles'
 
 type InputFieldProps = {
@@ -24,7 +25,7 @@ export function InputField({ inputIcon, textCenter, source, placeholder, onChang
           <Icon name={inputIcon} size={20} color={Colors.black} />
         </View>
       )}
-      <TextInput
+      <AppTextInput
         {...field}
         autoCorrect={false}
         accessibilityLabel={placeholder}

@@ -1,5 +1,5 @@
 import { type RefObject, useEffect, useRef, useState } from 'react'
-import { Keyboard, StyleSheet, TextInput, type TextInputProps, View } from 'react-native'
+import { Keyboard, StyleSheet, type TextInput, type TextInputProps, View } from 'react-native'
 import { FONT_STYLE } from '../../config/brand'
 import { lightAppColor } from '../../config/flags'
 import { Image } from '../../platform/Image'
@@ -8,6 +8,7 @@ import { Images } from '../../theme/Images'
 import { AppText } from '../AppText'
 import { Icon } from '../Icon'
 import { PressableOpacity } from '../PressableOpacity'
+import { AppTextInput } from './AppTextInput'
 import { InputStyles, autoCompleteFor } from './InputStyles'
 
 /** A ref to the text field, so that a form can focus it */
@@ -92,7 +93,7 @@ function LabelledField(props: FieldProps) {
             <AppText style={styles.countryCode}>+91</AppText>
           </View>
         )}
-        <TextInput
+        <AppTextInput
           {...sharedInputProps(props)}
           editable={editable}
           multiline={multiline}
@@ -113,7 +114,7 @@ function PhonePill(props: FieldProps) {
   return (
     <View style={styles.pill}>
       <AppText style={styles.countryCode}>+91</AppText>
-      <TextInput
+      <AppTextInput
         {...sharedInputProps(props)}
         maxLength={10}
         placeholderTextColor={Colors.grey1}
@@ -133,7 +134,7 @@ function PlainField(props: FieldProps) {
   }
   return (
     <View style={styles.plainRow}>
-      <TextInput
+      <AppTextInput
         {...sharedInputProps(props)}
         placeholderTextColor={Colors.gray_text}
         onFocus={() => props.onFocus?.()}

@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react'
-import { StyleSheet, TextInput, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { FONT_STYLE } from '../../config/brand'
 import { Screens } from '../../config/Screens'
 import { NavigationService } from '../../core/NavigationService'
@@ -14,6 +14,7 @@ import { Images } from '../../theme/Images'
 import { AppText } from '../AppText'
 import { CloseCircleIcon } from '../buttons/CloseCircleIcon'
 import { CtaButton } from '../buttons/CtaButton'
+import { AppTextInput } from '../inputs/AppTextInput'
 import { PressableOpacity } from '../PressableOpacity'
 import { BlockBackButton } from '../sheets/BlockBackButton'
 import { BottomSheet, type BottomSheetHandle } from '../sheets/BottomSheet'
@@ -82,7 +83,7 @@ export function ChooseDineInOptionBottomSheet(props: ChooseDineInOptionProps) {
         <View style={styles.separator} />
         <DineInOption icon={Images.pen_outline} label="Enter Table No. Manually" onPress={startTyping} />
         {isTyping && (
-          <TextInput
+          <AppTextInput
             accessibilityLabel="Enter table number"
             placeholder="Enter table number"
             placeholderTextColor={Colors.gray_text}

@@ -1,4 +1,4 @@
-import { type StyleProp, StyleSheet, TextInput, type TextStyle, View } from 'react-native'
+import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native'
 import { FONT_STYLE } from '../../config/brand'
 import { lightAppColor } from '../../config/flags'
 import { Screens } from '../../config/Screens'
@@ -12,6 +12,7 @@ import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
 import { AppText } from '../AppText'
 import { Icon } from '../Icon'
+import { AppTextInput } from '../inputs/AppTextInput'
 import { MarqueeText } from '../MarqueeText'
 import { PressableOpacity } from '../PressableOpacity'
 import { BackArrow, type ToolbarProps } from './ToolbarLayouts'
@@ -102,7 +103,7 @@ export function LocalitySearchToolbar(props: ToolbarProps) {
     <View style={styles.localityBar}>
       <View style={styles.row}>
         {onBackPress && <BackArrow onPress={() => debounce(onBackPress)} style={styles.localityArrow} />}
-        <TextInput
+        <AppTextInput
           keyboardType={props.keyboardType}
           placeholder={placeholder}
           placeholderTextColor={Colors.text_color_grey}

@@ -1,7 +1,8 @@
 import { useRef, useState } from 'react'
-import { Pressable, StyleSheet, TextInput, useWindowDimensions, View } from 'react-native'
+import { Pressable, StyleSheet, type TextInput, useWindowDimensions, View } from 'react-native'
 import { AppText } from '../../Components/AppText'
 import { CtaButton } from '../../Components/buttons/CtaButton'
+import { AppTextInput } from '../../Components/inputs/AppTextInput'
 import { InputStyles } from '../../Components/inputs/InputStyles'
 import { PressableOpacity } from '../../Components/PressableOpacity'
 import { FONT_STYLE } from '../../config/brand'
@@ -78,7 +79,7 @@ function NumberRow({ phone, onSubmit }: Pick<LoginCardProps, 'phone'> & { onSubm
   return (
     <Pressable accessible={false} tabIndex={-1} onPress={focusField} style={styles.numberRow}>
       <AppText style={styles.countryCode}>+91</AppText>
-      <TextInput
+      <AppTextInput
         ref={field}
         value={phone.phone}
         onChangeText={phone.changePhone}

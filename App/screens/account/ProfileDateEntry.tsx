@@ -1,6 +1,7 @@
 import { type Dispatch, Fragment, type RefObject, type SetStateAction, useRef } from 'react'
-import { StyleSheet, TextInput, View } from 'react-native'
+import { StyleSheet, type TextInput, View } from 'react-native'
 import { AppText } from '../../Components/AppText'
+import { AppTextInput } from '../../Components/inputs/AppTextInput'
 import { FONT_STYLE } from '../../config/brand'
 import type { ProfileDate } from '../../services/session/profileRules'
 import { Colors } from '../../theme/Colors'
@@ -40,14 +41,13 @@ export function ProfileDateEntry({ label, date, onChange, dayBox, onNext }: Prof
         {boxes.map(({ part, placeholder, box, next }) => (
           <Fragment key={part}>
             {part !== 'day' && <AppText style={styles.slash}>/</AppText>}
-            <TextInput
+            <AppTextInput
               ref={box}
               value={date[part]}
               placeholder={placeholder}
               placeholderTextColor={Colors.grey1}
               accessibilityLabel={`${label}, ${part}`}
               keyboardType="number-pad"
-              maxLength={placeholder.length}
               returnKeyType={next ? 'next' : 'done'}
               submitBehavior={next ? 'submit' : 'blurAndSubmit'}
               onChangeText={text => changePart(part, text, next)}

@@ -228,6 +228,12 @@ describe('the code check', () => {
     expect([moves(), await isLoggedIn()]).toEqual([[], true])
   })
 
+  test('a pasted code may contain a blank', async () => {
+    await openCode()
+    fireEvent.changeText(screen.getByLabelText('Code'), '272 644')
+    expect(screen.getByLabelText('Code').props.value).toBe('272644')
+  })
+
   test('a new code is offered after 30 seconds', async () => {
     replies = { login_v2: { status: 0, msg: 'Please wait' } }
     await openCode()

@@ -1,8 +1,9 @@
 import { LinearGradient } from 'expo-linear-gradient'
-import { ScrollView, StyleSheet, TextInput, View } from 'react-native'
+import { ScrollView, StyleSheet, View } from 'react-native'
 import { AppText } from '../../Components/AppText'
 import { gradientColors, onBrandColor } from '../../Components/buttons/ctaLook'
 import { Icon } from '../../Components/Icon'
+import { AppTextInput } from '../../Components/inputs/AppTextInput'
 import { MarqueeText } from '../../Components/MarqueeText'
 import { PressableOpacity } from '../../Components/PressableOpacity'
 import { FONT_STYLE } from '../../config/brand'
@@ -108,7 +109,7 @@ function SearchBox({ search, isMain }: { search: PizzaSearch; isMain: boolean })
     )
   return (
     <View style={styles.search}>
-      <TextInput
+      <AppTextInput
         // Only the main header opens the keyboard, because the list scrolls up to it.
         autoFocus={isMain}
         value={search.text}

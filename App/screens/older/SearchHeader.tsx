@@ -1,5 +1,6 @@
-import { StyleSheet, TextInput, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { Icon } from '../../Components/Icon'
+import { AppTextInput } from '../../Components/inputs/AppTextInput'
 import { PressableOpacity } from '../../Components/PressableOpacity'
 import { ToolbarStyles } from '../../Components/toolbar/ToolbarStyles'
 import { Colors } from '../../theme/Colors'
@@ -22,7 +23,7 @@ export function SearchHeader({ value, onSearchChange, cancelSearch, onBackPress,
         </PressableOpacity>
       )}
       {showSearchIcon && <Icon name="search" size={20} color={Colors.white} />}
-      <TextInput
+      <AppTextInput
         autoFocus
         accessibilityLabel="Search Here"
         placeholder="Search Here"

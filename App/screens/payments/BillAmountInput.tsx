@@ -1,6 +1,7 @@
 import type { Ref } from 'react'
-import { StyleSheet, TextInput, type TextInputProps, useWindowDimensions, View } from 'react-native'
+import { StyleSheet, type TextInput, type TextInputProps, useWindowDimensions, View } from 'react-native'
 import { DashedLine } from '../../Components/DashedLine'
+import { AppTextInput } from '../../Components/inputs/AppTextInput'
 import { FONT_STYLE } from '../../config/brand'
 import { Colors } from '../../theme/Colors'
 
@@ -11,7 +12,7 @@ export function BillAmountInput(props: BillAmountInputProps) {
   return (
     <View style={{ width: (width * 2) / 3 }}>
       {/* In larger text, the amount wouldn't fit. */}
-      <TextInput
+      <AppTextInput
         autoFocus
         allowFontScaling={false}
         placeholderTextColor={Colors.text_color_grey}

@@ -57,7 +57,6 @@ export function BillForm({ amount, offer, tip, onType }: BillFormProps) {
             accessibilityLabel="Bill amount"
             value={amount && `${rupeeSymbol}${amount}`}
             placeholder={`${rupeeSymbol}0`}
-            maxLength={6}
             keyboardType="numeric"
             returnKeyType="done"
             onChangeText={onType}

@@ -33,7 +33,6 @@ export const TipChoice = ({ tip }: { tip: BillTip }) => (
             placeholder="Enter Tip Amount"
             keyboardType="number-pad"
             returnKeyType="done"
-            maxLength={6}
             value={tip.typed}
             onChangeText={tip.type}
           />

@@ -9,7 +9,9 @@ test.each([
   ['0.5', '0.5'],
   ['12.', '12.'],
   ['12.34', '12.34'],
-  ['12.345', undefined],
+  ['1.234', undefined],
+  ['₹ 12 500', '12500'],
+  ['₹125000', undefined],
   ['1-2', undefined],
 ])('the typed text "%s" gives the amount %s', (typed, amount) => expect(sanitiseAmount(typed)).toBe(amount))
 

@@ -19,8 +19,6 @@ export function detectCardBrand(number: string, current: CardBrand): CardBrand {
   return brands.findLast(([, pattern]) => pattern.test(number))?.[0] ?? current
 }
 
-export const digitsOf = (text: string) => text.replaceAll(/\D/g, '')
-
 /**
  * Formats the expiry while it is typed: "12" becomes "12 / ", "5" becomes "05 / ". Deleting the slash deletes a digit
  * too. A typed slash and a year with four digits work as well.

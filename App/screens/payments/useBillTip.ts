@@ -13,8 +13,8 @@ const fixedTips = [20, 30, 40].map((value, index): TipOption => ({
   isRecommended: false,
 }))
 
-/** Digits with one decimal point; a tip can't be negative. */
-const TYPED_TIP = /^\d*\.?\d*$/
+/** Digits with one decimal point, at most six characters; a tip can't be negative. */
+const TYPED_TIP = /^(?!.{7})\d*\.?\d*$/
 
 /** Holds the tip for the staff. */
 export function useBillTip() {
@@ -31,7 +31,10 @@ export function useBillTip() {
     isCustom,
     amount,
     choose,
-    type: (text: string) => TYPED_TIP.test(text) && setTyped(text),
+    type(text: string) {
+      const tip = text.replaceAll(/\s/g, '')
+      if (TYPED_TIP.test(tip)) setTyped(tip)
+    },
     clear() {
       choose(undefined)
       setTyped('')

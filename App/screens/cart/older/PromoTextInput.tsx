@@ -1,4 +1,4 @@
-import { TextInput } from 'react-native'
+import { AppTextInput } from '../../../Components/inputs/AppTextInput'
 import { InputStyles } from '../../../Components/inputs/InputStyles'
 import { Colors } from '../../../theme/Colors'
 
@@ -6,7 +6,7 @@ type PromoTextInputProps = { value?: string; placeholder?: string; onChangeText?
 
 /** Shows a field for a promo code, without a button. Nothing shows it yet. */
 export const PromoTextInput = ({ placeholder, ...field }: PromoTextInputProps) => (
-  <TextInput
+  <AppTextInput
     {...field}
     autoCorrect={false}
     placeholder={placeholder}
