@@ -1,8 +1,10 @@
 import { AppState, NativeEventEmitter, NativeModules } from 'react-native'
 import { onForeground } from './appLifecycle'
-import { CUSTOMER_LEFT, type LeaveCheckout, type OpenCheckout } from './paymentSdk.types'
+import { CUSTOMER_LEFT, type LeaveCheckout, type OpenCheckout, type PreloadCheckout } from './paymentSdk.types'
 
 type PaymentModule = { open(options: Record<string, unknown>): void; close(): void }
+
+export const preloadCheckout: PreloadCheckout = () => {}
 
 let leave: (() => void) | undefined
 export const leaveCheckout: LeaveCheckout = () => {

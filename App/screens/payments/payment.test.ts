@@ -4,6 +4,7 @@ import { NavigationService } from '../../core/NavigationService'
 import { confirmGoBack } from '../../platform/confirmGoBack'
 import { showDialog } from '../../platform/dialogs'
 import { leaveCheckout, openCheckout } from '../../platform/paymentSdk'
+import { CUSTOMER_CANCELLED, NOT_OPENED } from '../../platform/paymentSdk.types'
 import type { OrderCheck, PaymentRequest } from '../../records/payment'
 import { fbPurchasedEvent } from '../../services/analytics/analyticsEvents'
 import { fakeServer, LOST, NEVER } from '../../services/api/fakeServer'
@@ -26,6 +27,7 @@ jest.mock('../../platform/confirmGoBack', () => ({ confirmGoBack: jest.fn() }))
 jest.mock('../../platform/dialogs', () => ({ showDialog: jest.fn() }))
 jest.mock('../../platform/paymentSdk', () => ({
   openCheckout: jest.fn(),
+  preloadCheckout: jest.fn(),
   leaveCheckout: jest.fn(() => {
     const isWaiting = Boolean(mockLeave)
     mockLeave?.()
@@ -235,6 +237,28 @@ test('while the bank’s page is open, the order can’t be paid elsewhere; if i
   await advance(4000)
   expect(other.state).toMatchObject({ lock: undefined, isPaying: false, options: { totalAmount: '249' } })
   expect(requestCount('getConvenienceCharges')).toBe(1)
+})
+
+test.each([
+  ['doesn’t open the bank’s page', NOT_OPENED, 'refusal'],
+  ['is left before the bank’s page opens', CUSTOMER_CANCELLED, undefined],
+])('if the browser %s, nothing is locked, and the app only asks about earlier payments', async (_, error, sheet) => {
+  const payment = await open()
+  async function payAndCountStatusRequests(result: object) {
+    jest.mocked(openCheckout).mockRejectedValueOnce(result)
+    void startPayment(payment, byCard)
+    await advance(20_000)
+    const count = requestCount('getOrderStatus')
+    await advance(20_000)
+    return requestCount('getOrderStatus') - count
+  }
+  expect(await payAndCountStatusRequests(error)).toBe(0)
+  expect([payment.state.isPaying, payment.state.isLoading, payment.state.status]).toEqual([false, false, undefined])
+  expect(payment.state.sheet?.kind).toBe(sheet)
+  expect(await findLock(request.cartObj)).toBeUndefined()
+
+  await payAndCountStatusRequests({})
+  expect(await payAndCountStatusRequests(error)).toBeGreaterThan(0)
 })
 
 test('if the app is closed while the bank’s page is open, the order stays locked for three minutes', async () => {

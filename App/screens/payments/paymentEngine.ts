@@ -3,7 +3,7 @@ import { UPDATE_IS_ORDER_SUCCESS } from '../../core/AppActionTypes'
 import { dispatchAction } from '../../core/AppContext'
 import { failureText } from '../../platform/failureText'
 import { leaveCheckout, openCheckout } from '../../platform/paymentSdk'
-import { type CheckoutError, CUSTOMER_LEFT } from '../../platform/paymentSdk.types'
+import { type CheckoutError, CUSTOMER_CANCELLED, NOT_OPENED } from '../../platform/paymentSdk.types'
 import { showFailure, showToast } from '../../platform/toasts'
 import type { ConvenienceChargesResponse, PaymentProcessResponse } from '../../records/payment'
 import { decimal, isAmount, isOn, type Loose, type ServerReply } from '../../records/readers'
@@ -18,7 +18,7 @@ import { fetchReply, isValidReply, toFormData } from '../../services/api/fetchRe
 import { LONG_TIMEOUT_MS } from '../../services/api/makeApiCall'
 import { refusalReason } from '../../services/api/refusalReason'
 import { clearOrdering } from '../../services/cart/clearOrdering'
-import { findFollowedOrder } from '../../services/payments/followedOrders'
+import { findFollowedOrder, removeFollowedOrder } from '../../services/payments/followedOrders'
 import { followOrder } from '../../services/payments/followOrder'
 import { waitForOrder } from '../../services/payments/isOrderPlaced'
 import { whileLocked } from '../../services/payments/orderLock'
@@ -30,6 +30,10 @@ import { hasLeft, type Payment, type PaymentChoice, totalOf } from './paymentSta
 import { checkoutOptions } from './razorpayHelpers'
 
 const METHOD_FAILED = 'There seems to be an issue with this payment option. Please try another payment method.'
+const BANK_PAGE_BLOCKED = {
+  msg: 'Your browser didn’t open your bank’s page',
+  desc: 'Nothing was paid. Please try again, choose another payment method, or open this page in another browser.',
+}
 const GATEWAY_FAILED = "We're sorry, there seems to be an issue with the payment gateway"
 
 export const ALREADY_PAYING = 'Payment already in progress'
@@ -98,11 +102,13 @@ async function processPayment(payment: Payment, choice: PaymentChoice, fee?: Con
   async function pay() {
     const canPay = await isUnchanged(payment)
     if (!canPay) return
+    const earlierPayment = await findFollowedOrder(submittedOrder(payment))
     payment.lastProcessAt = Date.now()
     payment.lastAttempt = { category: choice.category, label: choice.label, totalWithFee: fee?.total }
     await follow(payment)
     if (choice.category === CATEGORY.CASH) await placeForCash(payment, fee !== undefined)
     else await payOnline(payment, choice, fee)
+    if (!payment.lastAttempt && !earlierPayment) await removeFollowedOrder(submittedOrder(payment))
   }
   // A cash request places the order as it is by then, so other tabs must not change it meanwhile.
   await (choice.category === CATEGORY.CASH ? whileLocked(payment.request.cartObj, 'placing', pay) : pay())
@@ -143,7 +149,6 @@ async function payOnline(payment: Payment, choice: PaymentChoice, fee?: Convenie
   const hasOtherAmount = differs(reply?.json?.amount, fee?.total ?? totalOf(payment.state.options, payment.request))
   const canPay = await (!hasOtherAmount || isUnchanged(payment))
   if (!canPay) return
-  payment.set({ isLoading: false })
   payment.lastAttempt!.statusId = reply?.json?.notes?.orderId
   await follow(payment)
   const mayBePaid = await openGateway(payment, reply!, choice)
@@ -216,13 +221,13 @@ async function requestProcess(
   )
 }
 
-/** Returns false if the gateway refused the payment before any money was moved. */
+/** Returns false if no money was moved: the gateway has not opened, or has refused the payment. */
 async function openGateway(payment: Payment, reply: PaymentProcessResponse, choice: PaymentChoice): Promise<boolean> {
   if (!choice.method) return true
   try {
     const options = await checkoutOptions(reply, choice.method)
     // The customer may have gone back just now.
-    const open = () => (hasLeft(payment) ? Promise.reject<unknown>(CUSTOMER_LEFT) : openCheckout(options))
+    const open = () => (hasLeft(payment) ? Promise.reject<unknown>(CUSTOMER_CANCELLED) : openCheckout(options))
     // If the phone closes the payment page, the bank's page may never report a result.
     const isWanted = () => payment.isOpen
     await whileLocked(payment.request.cartObj, 'atBank', open, { nextStage: 'paid', isWanted })
@@ -231,7 +236,15 @@ async function openGateway(payment: Payment, reply: PaymentProcessResponse, choi
     const failure = error as CheckoutError
     // The app closes the bank's page itself if the order is placed meanwhile.
     const followed = await findFollowedOrder({ paid: payment.request.cartObj })
-    if (!followed?.isShown) reportSdkError(payment, failure, choice)
+    if (!followed?.isShown) {
+      reportSdkError(payment, failure, choice)
+      if (failure === CUSTOMER_CANCELLED || failure === NOT_OPENED) {
+        payment.lastAttempt = undefined
+        if (failure === NOT_OPENED) showRefusal(payment, BANK_PAGE_BLOCKED)
+        else stopLoading(payment)
+        return false
+      }
+    }
     const reason = choice.category === CATEGORY.UPI ? upiRefusalReason(failure) : undefined
     payment.lastAttempt!.label = choice.mode ?? ''
     if (!reason) return true

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react'
 import { useBackPress } from '../../core/useBackPress'
 import { confirmGoBack } from '../../platform/confirmGoBack'
 import { onStorageFromOtherTab } from '../../platform/otherTabs'
-import { leaveCheckout } from '../../platform/paymentSdk'
+import { leaveCheckout, preloadCheckout } from '../../platform/paymentSdk'
 import type { PaymentRequest } from '../../records/payment'
 import { decimal, isAmount, sameId } from '../../records/readers'
 import {
@@ -29,6 +29,7 @@ export function usePaymentScreen(request: PaymentRequest): Payment {
     void firebaseTrackScreenView(`${name} - ${locality}, ${city}`)
     fbAddPaymentInfoEvent(cartObj.orderId, promo ?? '', totalAmount, vuzezuLocker ? [] : (items ?? []))
     void loadPaymentOptions(payment)
+    preloadCheckout()
     // If another tab has placed the order, the bank's page must close before the customer pays there.
     const stopFollowing = onStorageFromOtherTab('followed_orders', () => void showOrderIfPlaced(payment))
     return () => {
