@@ -30,3 +30,16 @@ test('an iPhone’s keyboard covers neither the field nor the button below it', 
   await layKeyboardOver(phone, 0)
   await phone.until(async () => (await bottomOf(save)) > height - 100)
 })
+
+test('on a phone held sideways, the special instructions are visible while the customer types', async () => {
+  const phone = await openFilledCart(journeys, 1)
+  const setHeight = (height: number) => phone.page.setViewportSize({ width: 892, height })
+  await setHeight(330)
+  await phone.press('Special Instructions')
+  await setHeight(160)
+  await phone.button(/Pay Securely/).waitFor({ state: 'hidden' })
+  const field = phone.field('Special instructions')
+  await phone.until(() => field.evaluate(element => document.elementFromPoint(innerWidth / 2, 80) === element))
+  await setHeight(330)
+  await phone.button(/Pay Securely/).waitFor()
+})

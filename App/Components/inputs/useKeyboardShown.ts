@@ -1,8 +1,12 @@
 import { useEffect, useState } from 'react'
-import { Keyboard } from 'react-native'
+import { Keyboard, useWindowDimensions } from 'react-native'
+
+/** Browsers don't report keyboards, but only a keyboard makes a phone's page lower than this. */
+const LOWEST_PAGE = 220
 
 /** Use it to hide what floats at the bottom of a form while the customer types. */
 export function useKeyboardShown(): boolean {
+  const { height } = useWindowDimensions()
   const [isShown, setIsShown] = useState(false)
   useEffect(() => {
     const events = [
@@ -11,5 +15,5 @@ export function useKeyboardShown(): boolean {
     ]
     return () => events.forEach(event => event.remove())
   }, [])
-  return isShown
+  return isShown || height < LOWEST_PAGE
 }

@@ -2,6 +2,7 @@ import { memo, useEffect, useRef, useState } from 'react'
 import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native'
 import { AppText } from '../../Components/AppText'
 import { CtaButton } from '../../Components/buttons/CtaButton'
+import { useKeyboardShown } from '../../Components/inputs/useKeyboardShown'
 import { PressesDisabled } from '../../Components/PressableOpacity'
 import { ErrorView } from '../../Components/states/ErrorView'
 import { LoadingSkeleton } from '../../Components/states/LoadingSkeleton'
@@ -61,6 +62,7 @@ function CartPage() {
   const { offset, isShown, onScrolledTo } = useSlidingHeader()
   const scroller = useRef<ScrollView>(null)
   const [barHeight, setBarHeight] = useState(0)
+  const isKeyboardShown = useKeyboardShown()
   useEffect(() => {
     cart.scrollTo = y => scroller.current?.scrollTo({ y })
   }, [cart])
@@ -86,10 +88,15 @@ function CartPage() {
         </ScrollView>
       </KeyboardAvoidingView>
       <NothingToShow />
-      <CartScrollHeader offset={offset} isShown={isShown} />
-      <View style={styles.bottomBar} onLayout={({ nativeEvent }) => setBarHeight(nativeEvent.layout.height)}>
-        <CartBottomBar />
-      </View>
+      {/* On a phone held sideways they would cover the special instructions. */}
+      {!isKeyboardShown && (
+        <>
+          <CartScrollHeader offset={offset} isShown={isShown} />
+          <View style={styles.bottomBar} onLayout={({ nativeEvent }) => setBarHeight(nativeEvent.layout.height)}>
+            <CartBottomBar />
+          </View>
+        </>
+      )}
       <BusyIndicator />
       <CartOverlays />
       <CartNoticesDialog />
