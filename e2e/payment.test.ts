@@ -85,3 +85,38 @@ test('the bank’s page closes if the order is placed on another phone', async (
   expect(bank.isClosed()).toBe(true)
   expect(await journeys.sent('pay/insertSDKError')).toEqual([])
 })
+
+test('if the browser blocks the bank’s page, the customer reads that nothing was paid, and can pay in cash', async () => {
+  const phone = await openFilledCart(journeys, 2, 1, 'android', {
+    prepare: browser => browser.addInitScript(() => void (window.open = () => null)),
+  })
+  await payByCard(phone)
+  await phone.sees('Your browser didn’t open your bank’s page')
+  await phone.press('Dismiss')
+  // The page refuses a second payment within three seconds.
+  await phone.wait(3000)
+  await phone.press('Cash')
+  await phone.press('Pay with Cash')
+  await phone.sees('Order Received')
+})
+
+test('if the gateway’s script couldn’t be preloaded, the customer sees that it is loading after the press', async () => {
+  let requests = 0
+  let loadScript = () => {}
+  const isWanted = new Promise<void>(resolve => (loadScript = resolve))
+  const phone = await openFilledCart(journeys, 2, 1, 'android', {
+    prepare: browser =>
+      browser.route('**/gateway.js', async route => {
+        requests++
+        if (requests === 1) return route.abort()
+        await isWanted
+        return route.continue()
+      }),
+  })
+  await payByCard(phone)
+  await phone.until(() => requests === 2)
+  await phone.field('Loading').waitFor()
+  loadScript()
+  await pressAtBank(phone, 'Pay')
+  await phone.sees('Order Received')
+})
