@@ -16,7 +16,7 @@ type PriceBarProps = {
 /** Shows the price and the button at the bottom of a sheet. */
 export const PriceBar = ({ text, price, isDisabled, onPress }: PriceBarProps) => (
   <View style={[ctaStyles.panel, styles.bar]}>
-    <AppText accessibilityLabel={`Total ${formatRupees(price)}`} aria-live="polite" style={styles.price}>
+    <AppText accessibilityLabel={`Total ${formatRupees(price)}`} accessibilityLiveRegion="polite" style={styles.price}>
       {formatRupees(price)}
     </AppText>
     <View style={styles.button}>

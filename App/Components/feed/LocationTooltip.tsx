@@ -4,7 +4,7 @@ import { UPDATE_SHOW_LOC_TOOLTIP } from '../../core/AppActionTypes'
 import { dispatchAction, useAppState } from '../../core/AppContext'
 import { registerOpenSheet } from '../../core/openSheets'
 import { Colors } from '../../theme/Colors'
-import { AppText } from '../AppText'
+import { AnnouncedText } from '../AnnouncedText'
 import { Portal } from '../sheets/OverlayHost'
 import { GradientButton } from './GradientButton'
 
@@ -26,9 +26,11 @@ export function LocationTooltip({ anchor, isDelayed }: { anchor: RefObject<View 
   return (
     <Portal>
       <Pressable role="button" accessibilityLabel="Hide" onPress={hide} style={styles.dimmed} />
-      <View role="alert" style={[styles.bubble, { top }]}>
+      <View style={[styles.bubble, { top }]}>
         <View style={styles.arrow} />
-        <AppText style={styles.text}>Your location has been changed to the nearest outlet around you</AppText>
+        <AnnouncedText style={styles.text}>
+          Your location has been changed to the nearest outlet around you
+        </AnnouncedText>
         <GradientButton text="OK" onPress={hide} />
       </View>
     </Portal>

@@ -75,18 +75,25 @@ export function ShopPromo({ promoCode, promoDisplayMsg, onRemove, onApply }: Sho
   if (!promoCode && !onApply) return null
   return (
     <View style={styles.card}>
-      <PressableOpacity role="button" disabled={Boolean(promoCode)} style={styles.row} onPress={onApply}>
-        <Icon name="tag" size={22} color={Colors.appColor} />
-        <AppText style={[styles.merchant, styles.fill]}>
-          {promoCode ? `${promoCode} Applied!` : 'Apply Promo Code'}
-        </AppText>
-        {!promoCode && <Icon name="arrow-right" size={18} color={Colors.appColor} />}
+      <View style={styles.row}>
+        <PressableOpacity
+          role="button"
+          disabled={Boolean(promoCode)}
+          style={[styles.row, styles.fill]}
+          onPress={onApply}
+        >
+          <Icon name="tag" size={22} color={Colors.appColor} />
+          <AppText style={[styles.merchant, styles.fill]}>
+            {promoCode ? `${promoCode} Applied!` : 'Apply Promo Code'}
+          </AppText>
+          {!promoCode && <Icon name="arrow-right" size={18} color={Colors.appColor} />}
+        </PressableOpacity>
         {promoCode && onRemove && (
           <PressableOpacity role="button" accessibilityLabel="Remove code" hitSlop={10} onPress={onRemove}>
             <Icon name="close" size={20} color={Colors.grey2} />
           </PressableOpacity>
         )}
-      </PressableOpacity>
+      </View>
       {promoCode && promoDisplayMsg && <AppText style={styles.message}>{promoDisplayMsg}</AppText>}
     </View>
   )

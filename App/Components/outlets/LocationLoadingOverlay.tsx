@@ -5,7 +5,7 @@ import { AnimationView } from '../../platform/AnimationView'
 import { Image } from '../../platform/Image'
 import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
-import { AppText } from '../AppText'
+import { AnnouncedText } from '../AnnouncedText'
 
 type LocationLoadingOverlayProps = {
   show: boolean
@@ -31,9 +31,7 @@ export const LocationLoadingOverlay = memo((props: LocationLoadingOverlayProps) 
       <Image source={Images.location_loading_bg} contentFit="cover" style={StyleSheet.absoluteFill} />
       {isSlow && <AnimationView source={Images.location_loading} loop style={styles.animation} />}
       <View style={[styles.status, { bottom: height / (props.isPaymentScreen ? 3.5 : 3.8) }]}>
-        <AppText accessibilityLiveRegion="polite" style={styles.text}>
-          {statusText(props)}
-        </AppText>
+        <AnnouncedText style={styles.text}>{statusText(props)}</AnnouncedText>
       </View>
     </View>
   )

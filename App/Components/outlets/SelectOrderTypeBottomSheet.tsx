@@ -8,6 +8,7 @@ import { chooseOrderType, orderTypeFacts } from '../../services/outlets/orderTyp
 import { openOutletSelector } from '../../services/outlets/outletSelector'
 import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
+import { AnnouncedText } from '../AnnouncedText'
 import { AppText } from '../AppText'
 import { PrimaryButton } from '../buttons/PrimaryButton'
 import { Icon } from '../Icon'
@@ -90,9 +91,9 @@ function OrderTypeSheet(props: SelectOrderTypeBottomSheetProps & { list: OrderTy
         ) : (
           <View style={styles.success}>
             <AnimationView source={Images.success_tick_animation} style={styles.animation} />
-            <AppText accessibilityLiveRegion="polite" style={styles.successText}>
+            <AnnouncedText style={styles.successText}>
               {`${orderTypeFacts(chosen)?.title} order type selected`}
-            </AppText>
+            </AnnouncedText>
           </View>
         )}
       </View>

@@ -100,24 +100,20 @@ export function BottomSheet(props: BottomSheetProps) {
   const [swipeResponder] = useState(() => createSwipeResponder(offset, sheetHeight, latestClose))
 
   const sheet = (
-    <AboveKeyboard style={[styles.dimmed, unscrollable, props.customStyles?.wrapper]}>
-      <Pressable
-        style={styles.mask}
-        role="button"
-        accessibilityLabel="Hide sheet"
-        accessible={Boolean(closeOnPressMask)}
-        onPress={closeOnPressMask ? close : undefined}
-      />
+    <AboveKeyboard role="dialog" aria-modal style={[styles.dimmed, unscrollable, props.customStyles?.wrapper]}>
+      <FocusTrap />
+      {closeOnPressMask ? (
+        <Pressable style={styles.mask} role="button" accessibilityLabel="Hide sheet" onPress={close} />
+      ) : (
+        <View style={styles.mask} />
+      )}
       <Animated.View style={[styles.sliding, { transform: [{ translateY: offset }] }]}>
         <View
           ref={placeBelowScreen}
-          role="dialog"
-          aria-modal
           onLayout={({ nativeEvent }) => (sheetHeight.current = nativeEvent.layout.height)}
           style={[styles.frame, !isOverflowVisible && styles.clipped, props.containerStyles]}
           {...(closeOnSwipeDown && swipeResponder.panHandlers)}
         >
-          <FocusTrap />
           {props.children}
         </View>
       </Animated.View>

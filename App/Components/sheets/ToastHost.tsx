@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react'
 import { Animated, StyleSheet } from 'react-native'
 import { FONT_STYLE } from '../../config/brand'
+import { announce } from '../../platform/announce'
 import { isBrowser } from '../../platform/phoneOs'
 import { onToast, type Toast } from '../../platform/toasts'
 import { Colors } from '../../theme/Colors'
@@ -19,6 +20,7 @@ export function ToastHost({ isOverSheet = false }: { isOverSheet?: boolean }) {
   useEffect(() => onToast(request => setToast({ request, isAtTop: isAtTop(request) })), [])
   useEffect(() => {
     if (!toast) return
+    announce(toast.request.text1)
     const fadeTo = (toValue: number) =>
       Animated.timing(opacity, { toValue, duration: 150, useNativeDriver: !isBrowser })
     const show = Animated.sequence([fadeTo(1), Animated.delay(TOAST_DURATION_MS), fadeTo(0)])
@@ -30,7 +32,7 @@ export function ToastHost({ isOverSheet = false }: { isOverSheet?: boolean }) {
   const { type, text1, topOffset = 20 } = toast.request
   const edge = toast.isAtTop ? { top: topOffset } : { bottom: 90 }
   return (
-    <Animated.View role="status" aria-live="polite" style={[styles.toast, styles[type], edge, { opacity }]}>
+    <Animated.View role="alert" style={[styles.toast, styles[type], edge, { opacity }]}>
       <AppText style={texts[type]}>{text1}</AppText>
     </Animated.View>
   )

@@ -23,7 +23,10 @@ const withHost = (sheet: ReactNode) => (
     <OverlayHost />
   </View>
 )
-const tapOutside = () => fireEvent.press(screen.getByLabelText('Hide sheet', { includeHiddenElements: true }))
+function tapOutside() {
+  const mask = screen.queryByLabelText('Hide sheet')
+  if (mask) fireEvent.press(mask)
+}
 const isOpen = () => screen.queryByText('Toppings') !== null
 
 type WrapperProps = ComponentProps<typeof BottomSheetWrapper>

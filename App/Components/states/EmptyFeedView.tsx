@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { Image } from '../../platform/Image'
 import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
-import { AppText } from '../AppText'
+import { AnnouncedText } from '../AnnouncedText'
 
 type EmptyFeedViewProps = { show?: unknown; message?: string; children?: ReactNode }
 
@@ -13,7 +13,7 @@ export function EmptyFeedView({ show, message = '', children }: EmptyFeedViewPro
     <View style={styles.container}>
       <View style={styles.column}>
         <Image source={Images.nodata} contentFit="contain" style={styles.image} />
-        <AppText style={styles.message}>{message}</AppText>
+        <AnnouncedText style={styles.message}>{message}</AnnouncedText>
         {children}
       </View>
     </View>

@@ -5,7 +5,7 @@ import { onOnline } from '../../platform/connection'
 import { failureText } from '../../platform/failureText'
 import { Image } from '../../platform/Image'
 import { Images } from '../../theme/Images'
-import { AppText } from '../AppText'
+import { AnnouncedText } from '../AnnouncedText'
 import { CtaButton } from '../buttons/CtaButton'
 
 /** Shows that something didn't load, and tries again by itself when the phone is back online. */
@@ -16,9 +16,7 @@ export function LoadFailure({ title, onRetry }: { title?: string; onRetry?: () =
   return (
     <View style={styles.centred}>
       <Image source={Images.network_error_ic} contentFit="contain" style={styles.image} />
-      <AppText role="alert" style={styles.title}>
-        {failureText(title ?? 'Something went wrong!')}
-      </AppText>
+      <AnnouncedText style={styles.title}>{failureText(title ?? 'Something went wrong!')}</AnnouncedText>
       <View style={styles.button}>
         <CtaButton text="Try Again" onClick={() => onRetry?.()} />
       </View>

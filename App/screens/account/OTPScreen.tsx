@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react'
 import { Keyboard, StyleSheet, View } from 'react-native'
+import { AnnouncedText } from '../../Components/AnnouncedText'
 import { AppText } from '../../Components/AppText'
 import { CtaButton } from '../../Components/buttons/CtaButton'
 import { AppTextInput } from '../../Components/inputs/AppTextInput'
@@ -61,9 +62,9 @@ export function OTPScreen({ route }: ScreenProps<'OTPScreen'>) {
         />
         <CtaButton text="Continue" onPress={() => checkCode(code)} />
         {isReplyLate && (
-          <AppText role="alert" style={styles.lateReply}>
+          <AnnouncedText style={styles.lateReply}>
             This takes longer than usual. You will be signed in as soon as the server replies.
-          </AppText>
+          </AnnouncedText>
         )}
         {canResend && (
           <View style={styles.resend}>

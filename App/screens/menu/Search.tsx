@@ -40,7 +40,7 @@ export function Search({ route }: ScreenProps<'Search'>) {
         <Results key={JSON.stringify([text, section, filters.selection])} items={results} />
       )}
       {search.isNothingFound && (
-        <View accessibilityLiveRegion="polite" style={styles.nothing}>
+        <View style={styles.nothing}>
           <EmptyFeedView show message="No items found!" />
         </View>
       )}

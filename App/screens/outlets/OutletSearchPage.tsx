@@ -1,5 +1,6 @@
 import type { ReactElement } from 'react'
 import { FlatList, StyleSheet, useWindowDimensions, View } from 'react-native'
+import { AnnouncedText } from '../../Components/AnnouncedText'
 import { AppText } from '../../Components/AppText'
 import { EmptyList } from '../../Components/states/EmptyList'
 import { ScreenStateOverlay } from '../../Components/states/ScreenStateOverlay'
@@ -55,9 +56,7 @@ export function OutletSearchPage(props: OutletSearchPageProps) {
         ListEmptyComponent={
           <EmptyList list={search}>
             {isNothingFound ? (
-              <AppText accessibilityLiveRegion="polite" style={[styles.none, { marginTop: height / 4 - 90 }]}>
-                No outlet found!
-              </AppText>
+              <AnnouncedText style={[styles.none, { marginTop: height / 4 - 90 }]}>No outlet found!</AnnouncedText>
             ) : (
               children
             )}

@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react'
 import { StyleSheet, type TextInput, View } from 'react-native'
+import { AnnouncedText } from '../../Components/AnnouncedText'
 import { AppText } from '../../Components/AppText'
 import { DashedLine } from '../../Components/DashedLine'
 import { HtmlText } from '../../Components/HtmlText'
@@ -64,9 +65,9 @@ export function BillForm({ amount, offer, tip, onType }: BillFormProps) {
             onBlur={() => setIsTyping(false)}
           />
           {amount !== '' && decimal(amount) < wholeNumber(offer?.MOV) && (
-            <AppText accessibilityLiveRegion="polite" style={styles.tooLittle}>
+            <AnnouncedText style={styles.tooLittle}>
               {`* Bill amount should be minimum ${rupeeSymbol}${offer?.MOV}`}
-            </AppText>
+            </AnnouncedText>
           )}
         </Card>
       )}

@@ -4,6 +4,7 @@ import { AppText } from '../../../Components/AppText'
 import { FONT_STYLE, rupeeSymbol } from '../../../config/brand'
 import { NavigationService } from '../../../core/NavigationService'
 import type { ScreenProps } from '../../../core/routes'
+import { announce } from '../../../platform/announce'
 import { AnimationView } from '../../../platform/AnimationView'
 import { isBrowser } from '../../../platform/phoneOs'
 import { givesFreeItem, isCashback } from '../../../records/cart'
@@ -45,33 +46,34 @@ export function PromoSuccessScreen({ route, navigation }: ScreenProps<'PromoSucc
   )
 }
 
-function Message({
-  discount,
-  appliedPromo,
-  discountType,
-}: NonNullable<ScreenProps<'PromoSuccessScreen'>['route']['params']>) {
-  const promos = [appliedPromo, { discount_type: discountType }]
-  const amount = <AppText style={styles.amount}>{`${rupeeSymbol}${discount}`}</AppText>
-  if (promos.some(givesFreeItem)) return <AppText style={styles.text}>Hurray! You&apos;ve earned a free item!</AppText>
-  // Cashback of type 5 comes as a whole sentence.
-  if (promos.some(promo => sameId(promo?.discount_type, 5))) return <AppText style={styles.text}>{discount}</AppText>
-  // The server sends no amount for a typed code.
-  if (!isAmount(discount)) return <AppText style={styles.text}>Your code has been applied</AppText>
-  if (promos.some(isCashback))
-    return (
-      <AppText style={styles.text}>
-        {'Hurray! You received a cashback of \n '}
-        {amount}
-        {' on this order'}
-      </AppText>
-    )
+type Success = NonNullable<ScreenProps<'PromoSuccessScreen'>['route']['params']>
+
+function Message(success: Success) {
+  const text = successText(success)
+  useEffect(() => announce(text), [text])
+  const amount = amountText(success)
+  const [before, after] = text.split(amount)
   return (
-    <AppText style={styles.text}>
-      {'You just saved '}
-      {amount}
-      {' \non your order'}
+    <AppText role="alert" style={styles.text}>
+      {before}
+      {after && <AppText style={styles.amount}>{amount}</AppText>}
+      {after}
     </AppText>
   )
+}
+
+const amountText = ({ discount }: Success) => `${rupeeSymbol}${discount}`
+
+function successText(success: Success): string {
+  const { discount, appliedPromo, discountType } = success
+  const promos = [appliedPromo, { discount_type: discountType }]
+  if (promos.some(givesFreeItem)) return "Hurray! You've earned a free item!"
+  // Cashback of type 5 comes as a whole sentence.
+  if (promos.some(promo => sameId(promo?.discount_type, 5))) return String(discount ?? '')
+  // The server sends no amount for a typed code.
+  if (!isAmount(discount)) return 'Your code has been applied'
+  if (promos.some(isCashback)) return `Hurray! You received a cashback of \n ${amountText(success)} on this order`
+  return `You just saved ${amountText(success)} \non your order`
 }
 
 const styles = StyleSheet.create({

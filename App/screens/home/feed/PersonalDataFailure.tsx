@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native'
+import { AnnouncedText } from '../../../Components/AnnouncedText'
 import { AppText } from '../../../Components/AppText'
 import { PressableOpacity } from '../../../Components/PressableOpacity'
 import { FONT_STYLE } from '../../../config/brand'
@@ -12,8 +13,8 @@ export function PersonalDataFailure({ onRetry }: { onRetry: () => void }) {
   // Guests have no orders.
   const text = useAppState(state => (state.isLoggedIn ? 'Your orders could not be loaded' : undefined))
   return (
-    <View role="alert" style={[Helpers.elevatedCard, styles.card]}>
-      <AppText style={styles.text}>{failureText(text)}</AppText>
+    <View style={[Helpers.elevatedCard, styles.card]}>
+      <AnnouncedText style={styles.text}>{failureText(text)}</AnnouncedText>
       <PressableOpacity role="button" hitSlop={12} onPress={onRetry}>
         <AppText style={styles.link}>Try Again</AppText>
       </PressableOpacity>

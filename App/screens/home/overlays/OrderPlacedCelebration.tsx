@@ -6,8 +6,10 @@ import { Screens } from '../../../config/Screens'
 import { UPDATE_CURRENT_PAYMENT_DATA } from '../../../core/AppActionTypes'
 import { dispatchAction, getAppState } from '../../../core/AppContext'
 import { NavigationService } from '../../../core/NavigationService'
+import { announce } from '../../../platform/announce'
 import { AnimationView } from '../../../platform/AnimationView'
 import { animationDuration } from '../../../platform/animationDuration'
+import { FocusTrap } from '../../../platform/FocusTrap'
 import { isBrowser } from '../../../platform/phoneOs'
 import type { CartResponse } from '../../../records/cart'
 import { isOutletBill } from '../../../records/order'
@@ -68,6 +70,7 @@ function Celebration({ paid, outletId, onEnd }: CelebrationProps) {
 
   useEffect(() => {
     suppressLocationPrompt()
+    announce(resultText(paid))
     Animated.timing(offset, {
       toValue: height / 3.5,
       delay: 500,
@@ -93,7 +96,8 @@ function Celebration({ paid, outletId, onEnd }: CelebrationProps) {
   }, [isReady, order, onEnd])
 
   return (
-    <View style={styles.cover}>
+    <View role="alertdialog" aria-modal aria-label={resultText(paid)} style={styles.cover}>
+      <FocusTrap />
       {/* Before the animation, so that the texts slide up behind it. */}
       <Animated.View style={[styles.texts, { transform: [{ translateY: offset }] }]}>
         <AppText role="heading" style={styles.title}>
