@@ -10,7 +10,7 @@ import {
 import { isBrowser, phoneOs } from '../platform/phoneOs'
 import { PressTarget } from '../platform/PressTarget'
 
-type PressableOpacityProps = TouchableOpacityProps & {
+export type PressableOpacityProps = TouchableOpacityProps & {
   ref?: Ref<View>
   hitSlop?: number
   'aria-pressed'?: boolean
@@ -57,5 +57,13 @@ function DimmingPressable(props: PressableOpacityProps) {
     const own = StyleSheet.flatten(style)?.opacity
     return [style, { opacity: typeof own === 'number' ? own * pressedOpacity : pressedOpacity }]
   }
-  return <Pressable {...rest} style={({ pressed }) => (pressed && isDimmedByPress ? pressedStyle() : style)} />
+  // Browsers' `Pressable` ignores `focusable`.
+  const tabIndex = rest.focusable === false ? -1 : undefined
+  return (
+    <Pressable
+      {...rest}
+      tabIndex={tabIndex}
+      style={({ pressed }) => (pressed && isDimmedByPress ? pressedStyle() : style)}
+    />
+  )
 }

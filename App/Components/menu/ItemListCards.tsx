@@ -4,12 +4,13 @@ import { useAppState } from '../../core/AppContext'
 import { hasImage } from '../../records/menu'
 import { sameId } from '../../records/readers'
 import { isCustomisable } from '../../services/menu/itemAvailability'
+import { joinTexts } from '../../services/texts/commonUtils'
 import { Colors } from '../../theme/Colors'
 import { Helpers } from '../../theme/Helpers'
 import { AppText } from '../AppText'
 import { ExpandableText } from '../ExpandableText'
+import { CardTitle, PressableCard } from '../PressableCard'
 import { StarRating } from '../StarRating'
-import { PressableCard } from './PressableCard'
 import { ItemMarks } from './ItemMarks'
 import { ItemImage } from './ItemImage'
 import type { ItemLookProps } from './menuItemCard.types'
@@ -17,18 +18,7 @@ import { PriceBlock } from './PriceBlock'
 
 /** Shows a row of the menu: texts on the left, the image with the add button on the right. */
 export function ItemRowCard(props: ItemLookProps) {
-  const {
-    item,
-    variantOf,
-    parentName: dishName,
-    price,
-    isUnavailable,
-    isClosed,
-    isHomeFeed,
-    menuItemViewType,
-    onPress,
-    action,
-  } = props
+  const { item, price, isUnavailable, isClosed, isHomeFeed, menuItemViewType, onPress, action } = props
   const { width } = useWindowDimensions()
   const side = width / 2.3 - 40
   const margin = { marginHorizontal: isHomeFeed || menuItemViewType ? 15 : 10 }
@@ -40,7 +30,7 @@ export function ItemRowCard(props: ItemLookProps) {
   )
   const hasItemImage = hasImage(item)
   return (
-    <PressableCard item={item} variantOf={variantOf ?? dishName} style={[styles.card, margin]} onPress={onPress}>
+    <PressableCard style={[styles.card, margin]} onPress={onPress}>
       <View style={styles.row}>
         <View style={[styles.texts, dimmed]}>
           <ItemMarks item={item} />
@@ -64,7 +54,7 @@ export function ItemRowCard(props: ItemLookProps) {
 }
 
 export function ItemImageCard(props: ItemLookProps) {
-  const { item, variantOf, parentName: dishName, price, isUnavailable, isClosed, isHomeFeed, onPress, action } = props
+  const { item, price, isUnavailable, isClosed, isHomeFeed, onPress, action } = props
   const { width } = useWindowDimensions()
   const isWide = useAppState(({ currentStoreData: outlet }) =>
     sameId((outlet || {}).image_layout, MENU_IMG_TYPE.RECTANGLE),
@@ -73,8 +63,6 @@ export function ItemImageCard(props: ItemLookProps) {
   const dimmed = isUnavailable && styles.dimmed
   return (
     <PressableCard
-      item={item}
-      variantOf={variantOf ?? dishName}
       style={[styles.card, styles.largeCard, { marginHorizontal: isHomeFeed ? 15 : 10 }]}
       onPress={onPress}
     >
@@ -107,10 +95,12 @@ export function ItemImageCard(props: ItemLookProps) {
   )
 }
 
-const ItemName = ({ variantOf, item }: ItemLookProps) => (
+const ItemName = ({ variantOf, parentName, item: { itemName }, onPress }: ItemLookProps) => (
   <View>
-    {variantOf && <AppText style={styles.name}>{variantOf}</AppText>}
-    <AppText style={variantOf ? styles.variant : styles.name}>{item.itemName}</AppText>
+    <CardTitle name={joinTexts(variantOf ?? parentName, itemName)} style={styles.name} onPress={onPress}>
+      {variantOf ?? itemName}
+    </CardTitle>
+    {variantOf && <AppText style={styles.variant}>{itemName}</AppText>}
   </View>
 )
 

@@ -5,8 +5,8 @@ import { isCustomisable } from '../../services/menu/itemAvailability'
 import { Colors } from '../../theme/Colors'
 import { Helpers } from '../../theme/Helpers'
 import { AppText } from '../AppText'
+import { CardTitle, PressableCard } from '../PressableCard'
 import { useHasLargeText } from '../useHasLargeText'
-import { PressableCard } from './PressableCard'
 import { ItemMarks } from './ItemMarks'
 import { ItemImage } from './ItemImage'
 import type { ItemLookProps } from './menuItemCard.types'
@@ -17,13 +17,13 @@ export function ReorderCell({ item, price, source, isClosed, onPress, action }: 
   const { width } = useWindowDimensions()
   const hasLargeText = useHasLargeText()
   return (
-    <PressableCard item={item} style={[styles.cell, { width: width / 1.2 }]} onPress={onPress}>
+    <PressableCard style={[styles.cell, { width: width / 1.2 }]} onPress={onPress}>
       {hasImage(item) && <ItemImage item={item} style={styles.image} />}
       <View style={styles.texts}>
         <ItemMarks item={item} tagsAlone size={13} />
-        <AppText numberOfLines={source === 'cart' ? 1 : 2} style={styles.name}>
+        <CardTitle numberOfLines={source === 'cart' ? 1 : 2} style={styles.name} onPress={onPress}>
           {item.itemName}
-        </AppText>
+        </CardTitle>
         {isCustomisable(item) && <AppText style={styles.note}>Customisable</AppText>}
         <View style={isClosed || hasLargeText ? styles.column : styles.footer}>
           <PriceBlock price={price} size={13} />
@@ -40,7 +40,6 @@ export function PopularRow({ item, price, menuItemViewType, isUnavailable, isClo
   const isOnItemPage = menuItemViewType === 'menuDetailPopularItems'
   return (
     <PressableCard
-      item={item}
       style={[styles.row, isOnItemPage && styles.onItemPage, isUnavailable && styles.dimmed]}
       onPress={onPress}
     >
@@ -49,7 +48,9 @@ export function PopularRow({ item, price, menuItemViewType, isUnavailable, isClo
       )}
       <View style={styles.texts}>
         <ItemMarks item={item} />
-        <AppText style={styles.name}>{item.itemName}</AppText>
+        <CardTitle style={styles.name} onPress={onPress}>
+          {item.itemName}
+        </CardTitle>
         {isCustomisable(item) && <AppText style={styles.note}>Customisable</AppText>}
         <PriceBlock price={price} saving="none" />
         {isClosed && action}

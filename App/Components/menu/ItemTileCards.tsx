@@ -8,9 +8,9 @@ import { isValidVal } from '../../services/texts/commonUtils'
 import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
 import { AppText } from '../AppText'
+import { CardTitle, PressableCard } from '../PressableCard'
 import { PressableOpacity } from '../PressableOpacity'
 import { useHasLargeText } from '../useHasLargeText'
-import { PressableCard } from './PressableCard'
 import { DietMark } from './DietMark'
 import { ItemMarks } from './ItemMarks'
 import { ItemImage } from './ItemImage'
@@ -54,7 +54,7 @@ export function FeaturedTile({ item, price, bannerFirst, onPress, action }: Item
   const tile = bannerFirst ? width / 2.4 : width / 2 - 20
   const side = tile - 17
   return (
-    <PressableCard item={item} style={[styles.tile, { width: tile }]} onPress={onPress}>
+    <PressableCard style={[styles.tile, { width: tile }]} onPress={onPress}>
       <View>
         <ItemImage item={item} style={[styles.image, { width: side, height: side }]} />
         {bannerFirst && <DietMarkOnImage item={item} />}
@@ -64,9 +64,9 @@ export function FeaturedTile({ item, price, bannerFirst, onPress, action }: Item
           <ItemMarks item={item} size={13} />
         </View>
       )}
-      <AppText numberOfLines={2} style={[styles.name, styles.twoLines]}>
+      <CardTitle numberOfLines={2} style={[styles.name, styles.twoLines]} onPress={onPress}>
         {item.itemName}
-      </AppText>
+      </CardTitle>
       <View style={styles.spacer} />
       <PriceBlock price={price} saving={bannerFirst ? 'beside' : 'below'} />
       {action}
@@ -79,16 +79,16 @@ export function PosterTile({ item, price, type, isClosed, onPress, action }: Ite
   const { width } = useWindowDimensions()
   const side = type === 'small' ? width / 1.8 : width / 1.4
   return (
-    <PressableCard item={item} style={[styles.poster, { width: side, minHeight: side }]} onPress={onPress}>
+    <PressableCard style={[styles.poster, { width: side, minHeight: side }]} onPress={onPress}>
       <ItemImage item={item} style={StyleSheet.absoluteFill} />
       <View style={[StyleSheet.absoluteFill, styles.veil]} />
       <LinearGradient colors={['rgba(0,0,0,0.55)', 'transparent']} style={styles.posterTop} />
       <Shade from="60%" />
       <View>
         <ItemMarks item={item} />
-        <AppText numberOfLines={2} style={[styles.lightName, styles.posterName]}>
+        <CardTitle numberOfLines={2} style={[styles.lightName, styles.posterName]} onPress={onPress}>
           {item.itemName}
-        </AppText>
+        </CardTitle>
       </View>
       <View style={isClosed ? styles.column : styles.posterFooter}>
         <View style={!isClosed && styles.pricesBesideAdd}>
@@ -106,7 +106,7 @@ export function FestiveTile({ item, price, isUnavailable, isClosed, isSoldOut, o
   const side = width / 3.48
   const dimmed = isUnavailable && styles.dimmed
   return (
-    <PressableCard item={item} style={[styles.festive, { width: side }]} onPress={onPress}>
+    <PressableCard style={[styles.festive, { width: side }]} onPress={onPress}>
       <View>
         <ItemImage item={item} grey={isUnavailable} style={[styles.image, { width: side, height: side }, dimmed]} />
         <DietMarkOnImage item={item} />
@@ -114,9 +114,9 @@ export function FestiveTile({ item, price, isUnavailable, isClosed, isSoldOut, o
       </View>
       {!isClosed && !isSoldOut && !isUnavailable && <View style={styles.overImage}>{action}</View>}
       <View style={[styles.festiveTexts, dimmed]}>
-        <AppText numberOfLines={2} style={styles.smallName}>
+        <CardTitle numberOfLines={2} style={styles.smallName} onPress={onPress}>
           {item.itemName}
-        </AppText>
+        </CardTitle>
         {isCustomisable(item) && <AppText style={styles.note}>Customisable</AppText>}
         <PriceBlock price={price} saving="above" stacked size={14} />
         {isClosed && !isUnavailable && action}
@@ -134,7 +134,7 @@ export function SidebarTile({ item, price, isUnavailable, isClosed, isSoldOut, o
   // "Starts @ ₹359" doesn't fit beside the button.
   const isStacked = isClosed || isSoldOut || hasLargeText || price.priceLabel.length > 8
   return (
-    <PressableCard item={item} style={[styles.tile, { width: width / 2 - 10 }]} onPress={onPress}>
+    <PressableCard style={[styles.tile, { width: width / 2 - 10 }]} onPress={onPress}>
       <View>
         <ItemImage
           item={item}
@@ -148,9 +148,9 @@ export function SidebarTile({ item, price, isUnavailable, isClosed, isSoldOut, o
         <View style={styles.marks}>
           <ItemMarks item={item} strong size={13} />
         </View>
-        <AppText numberOfLines={2} style={[styles.name, styles.twoLines]}>
+        <CardTitle numberOfLines={2} style={[styles.name, styles.twoLines]} onPress={onPress}>
           {item.itemName}
-        </AppText>
+        </CardTitle>
         {isCustomisable(item) && <AppText style={styles.note}>Customisable</AppText>}
         <View style={styles.spacer} />
         <View style={isStacked ? styles.column : styles.footer}>
@@ -169,11 +169,11 @@ export function BestSellingTile({ item, onPress, action }: ItemLookProps) {
   const { width } = useWindowDimensions()
   const side = width / 2 - 37
   return (
-    <PressableCard item={item} style={[styles.tile, { width: width / 2 - 20 }]} onPress={onPress}>
+    <PressableCard style={[styles.tile, { width: width / 2 - 20 }]} onPress={onPress}>
       <ItemImage item={item} style={[styles.image, { width: side, height: side }]} />
-      <AppText numberOfLines={2} style={styles.name}>
+      <CardTitle numberOfLines={2} style={styles.name} onPress={onPress}>
         {item.itemName}
-      </AppText>
+      </CardTitle>
       {action}
     </PressableCard>
   )
@@ -185,7 +185,7 @@ export function BestsellerTile({ item, price, total_sold, isClosed, isSoldOut, o
   const hasLargeText = useHasLargeText()
   const side = width - 197
   return (
-    <PressableCard item={item} style={[styles.tile, { width: width - 180 }]} onPress={onPress}>
+    <PressableCard style={[styles.tile, { width: width - 180 }]} onPress={onPress}>
       <View>
         <ItemImage item={item} style={[styles.image, { width: side, height: side }]} />
         {isValidVal(total_sold) && String(total_sold) !== '0' && (
@@ -196,7 +196,9 @@ export function BestsellerTile({ item, price, total_sold, isClosed, isSoldOut, o
         )}
       </View>
       <ItemMarks item={item} tagsAlone />
-      <AppText style={styles.name}>{item.itemName}</AppText>
+      <CardTitle style={styles.name} onPress={onPress}>
+        {item.itemName}
+      </CardTitle>
       <AppText numberOfLines={1} style={styles.note}>
         {item.description}
       </AppText>

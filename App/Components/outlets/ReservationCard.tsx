@@ -22,6 +22,7 @@ import { Colors } from '../../theme/Colors'
 import { Helpers } from '../../theme/Helpers'
 import { Images } from '../../theme/Images'
 import { AppText } from '../AppText'
+import { CardTitle, PressableCard } from '../PressableCard'
 import { PressableOpacity } from '../PressableOpacity'
 
 type ReservationCardProps = { reservationData: ReservationRecord; isPastReservation?: boolean }
@@ -46,13 +47,13 @@ export function ReservationCard({ reservationData: booked, isPastReservation = f
   const action = nextAction(isPastReservation, canPay)
   const message = getPaymentMessage(booked, false)
   return (
-    <PressableOpacity disablePressedOpacity onPress={showDetails} style={[Helpers.elevatedCard, styles.card]}>
+    <PressableCard disablePressedOpacity onPress={showDetails} style={[Helpers.elevatedCard, styles.card]}>
       <View style={styles.row}>
         <Image source={Images.reservation_outlet_ic} contentFit="contain" style={styles.outlet} />
         <View style={styles.fill}>
-          <AppText numberOfLines={1} style={styles.title}>
+          <CardTitle numberOfLines={1} style={styles.title} onPress={showDetails}>
             {isValidVal(locality) ? joinTexts(locality, city) : 'TABLE RESERVED'}
-          </AppText>
+          </CardTitle>
           <AppText style={styles.text}>{visitTimeText(booked)}</AppText>
         </View>
         <PressableOpacity role="button" style={styles.pill} onPress={() => debounce(() => action.run(booked))}>
@@ -71,7 +72,7 @@ export function ReservationCard({ reservationData: booked, isPastReservation = f
       {showsPaymentStrip(booked, RESERVATION.PENDING, RESERVATION.CONFIRMED, RESERVATION.SERVED) && (
         <View style={styles.strip}>{message !== '' && <AppText style={styles.stripText}>{message}</AppText>}</View>
       )}
-    </PressableOpacity>
+    </PressableCard>
   )
 }
 

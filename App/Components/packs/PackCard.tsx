@@ -26,6 +26,7 @@ import { Images } from '../../theme/Images'
 import { AppText } from '../AppText'
 import { ExpandableText } from '../ExpandableText'
 import { DietMark } from '../menu/DietMark'
+import { CardTitle, PressableCard } from '../PressableCard'
 import { PressableOpacity } from '../PressableOpacity'
 import { Loader } from '../states/Loader'
 
@@ -67,7 +68,7 @@ export function PackCard({ data: pack, purchased, isDetailView, isHomeFeedWidget
     <>
       {isHomeFeedWidget && hasImage && <WideImage file={pack.image!} isGrey={isGrey} />}
       <View style={[styles.texts, isHomeFeedWidget && hasImage && styles.besideImage]}>
-        <Texts pack={pack} isGrey={isGrey} isDetailView={isDetailView} />
+        <Texts pack={pack} isGrey={isGrey} isDetailView={isDetailView} onPress={press} />
         {purchased ? (
           <View style={styles.usageRow}>
             <UsageBar pack={pack} isGrey={isGrey} />
@@ -92,15 +93,9 @@ export function PackCard({ data: pack, purchased, isDetailView, isHomeFeedWidget
       {isDetailView ? (
         <View style={styles.row}>{content}</View>
       ) : (
-        // The card isn't accessible as a whole: screen readers couldn't reach the buttons in it.
-        <PressableOpacity
-          accessible={false}
-          accessibilityLabel={pack.title}
-          onPress={press}
-          style={[styles.row, isHomeFeedWidget && styles.wideRow]}
-        >
+        <PressableCard onPress={press} style={[styles.row, isHomeFeedWidget && styles.wideRow]}>
           {content}
-        </PressableOpacity>
+        </PressableCard>
       )}
       {state.notice !== '' && (
         <View style={styles.notice}>
@@ -114,16 +109,22 @@ export function PackCard({ data: pack, purchased, isDetailView, isHomeFeedWidget
 
 type PartProps = { pack: PackRecord; isGrey: boolean; isDetailView?: boolean }
 
-function Texts({ pack, isGrey, isDetailView }: PartProps) {
+function Texts({ pack, isGrey, isDetailView, onPress }: PartProps & { onPress: () => void }) {
   const grey = isGrey && { color: Colors.text_color_grey }
   return (
     <>
       <View style={isGrey && styles.pale}>
         <DietMark diet={pack.vegNonVeg} />
       </View>
-      <AppText role="heading" style={[styles.title, isDetailView && styles.detailTitle, isGrey && styles.greyTitle]}>
-        {pack.title}
-      </AppText>
+      {isDetailView ? (
+        <AppText role="heading" style={[styles.title, styles.detailTitle, isGrey && styles.greyTitle]}>
+          {pack.title}
+        </AppText>
+      ) : (
+        <CardTitle style={[styles.title, isGrey && styles.greyTitle]} onPress={onPress}>
+          {pack.title}
+        </CardTitle>
+      )}
       {isValidVal(pack.description) &&
         (isDetailView ? (
           <AppText style={styles.description}>{pack.description}</AppText>

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native'
 import { AppText } from '../../Components/AppText'
 import { DashedLine } from '../../Components/DashedLine'
 import { Icon } from '../../Components/Icon'
+import { CardTitle, PressableCard } from '../../Components/PressableCard'
 import { PressableOpacity } from '../../Components/PressableOpacity'
 import { FONT_STYLE, rupeeSymbol } from '../../config/brand'
 import { Screens } from '../../config/Screens'
@@ -39,11 +40,13 @@ export function PastOrderCard({ order }: { order: OrderSummary }) {
     )
   const reorder = () => debounce(() => repeatOrder(orderId, true))
   return (
-    <PressableOpacity accessibilityLabel={orderNumber(orderId, 'Order')} style={styles.card} onPress={openOrder}>
+    <PressableCard style={styles.card} onPress={openOrder}>
       <View style={[styles.row, styles.header]}>
         <Image source={Images.app_logo_round} style={styles.logo} />
         <View style={styles.names}>
-          <AppText style={styles.strong}>{orderNumber(orderId)}</AppText>
+          <CardTitle name={orderNumber(orderId, 'Order')} style={styles.strong} onPress={openOrder}>
+            {orderNumber(orderId)}
+          </CardTitle>
           <AppText style={styles.small}>{joinTexts(order.locality, order.city)}</AppText>
         </View>
         {isOutletBill(order) ? (
@@ -91,21 +94,18 @@ export function PastOrderCard({ order }: { order: OrderSummary }) {
         )}
         {canReorder(order, outletId) && <Action text="Reorder" isRuled onPress={reorder} />}
       </View>
-    </PressableOpacity>
+    </PressableCard>
   )
 }
 
 type ActionProps = { text: string; isRuled?: boolean; onPress: () => void }
 
 const Action = ({ text, isRuled, onPress }: ActionProps) => (
-  <AppText
-    role="button"
-    maxFontSizeMultiplier={1.3}
-    style={[styles.action, isRuled && styles.ruledAction]}
-    onPress={onPress}
-  >
-    {text}
-  </AppText>
+  <PressableOpacity role="button" style={[styles.action, isRuled && styles.ruledAction]} onPress={onPress}>
+    <AppText maxFontSizeMultiplier={1.3} style={styles.actionText}>
+      {text}
+    </AppText>
+  </PressableOpacity>
 )
 
 const styles = StyleSheet.create({
@@ -129,13 +129,7 @@ const styles = StyleSheet.create({
     color: Colors.white,
     backgroundColor: Colors.green_new,
   },
-  action: {
-    flex: 1,
-    paddingVertical: 4,
-    fontSize: 14,
-    textAlign: 'center',
-    fontFamily: FONT_STYLE.INTER_SEMIBOLD,
-    color: Colors.appColor,
-  },
+  action: { flex: 1, paddingVertical: 4 },
+  actionText: { fontSize: 14, textAlign: 'center', fontFamily: FONT_STYLE.INTER_SEMIBOLD, color: Colors.appColor },
   ruledAction: { borderLeftWidth: 1, borderLeftColor: Colors.separator_color },
 })

@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native'
 import { AppText } from '../../Components/AppText'
 import { CtaButton } from '../../Components/buttons/CtaButton'
 import { Icon } from '../../Components/Icon'
+import { PressableCard } from '../../Components/PressableCard'
 import { PressableOpacity } from '../../Components/PressableOpacity'
 import { TitledCard } from '../../Components/TitledCard'
 import { FONT_STYLE } from '../../config/brand'
@@ -33,14 +34,10 @@ type OptionRowProps = {
   onPress: () => void
 }
 
-/**
- * The whole row can be pressed, but only its name is a button for screen readers and keyboards, since offers are
- * buttons too.
- */
 export function OptionRow({ image, name, note, isNoteError, isDisabled, offer, trailing, onPress }: OptionRowProps) {
   const press = () => isDisabled || onPress()
   return (
-    <PressableOpacity accessible={false} focusable={false} style={styles.row} onPress={press}>
+    <PressableCard style={styles.row} onPress={press}>
       {image ? (
         <GreyImage
           isGrey={Boolean(isDisabled)}
@@ -59,7 +56,7 @@ export function OptionRow({ image, name, note, isNoteError, isDisabled, offer, t
         {!note && offer}
       </View>
       {trailing ?? <Icon name="chevron-right" size={18} color={isDisabled ? Colors.grey1 : Colors.appColor} />}
-    </PressableOpacity>
+    </PressableCard>
   )
 }
 

@@ -1,6 +1,7 @@
 import { LinearGradient } from 'expo-linear-gradient'
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { AppText } from '../../../Components/AppText'
+import { PressableCard } from '../../../Components/PressableCard'
 import { PressableOpacity } from '../../../Components/PressableOpacity'
 import { FONT_STYLE } from '../../../config/brand'
 import { copyText } from '../../../platform/clipboard'
@@ -22,6 +23,7 @@ export function NearestOutletBanner({ row }: FeedRowProps) {
   const { promo, banner } = row
   const backgroundColor = row.bgcolor || '#da251c'
   const logoWidth = width / 2.2
+  const explore = () => openLink(action_link)
   async function copyPromo() {
     if (!promo) return
     const isCopied = await copyText(promo)
@@ -30,7 +32,7 @@ export function NearestOutletBanner({ row }: FeedRowProps) {
   return (
     <View>
       <RowTitle row={row} />
-      <PressableOpacity role="link" accessibilityLabel="Explore Now" onPress={() => openLink(action_link)}>
+      <PressableCard onPress={explore}>
         <LinearGradient
           colors={[backgroundColor, backgroundColor, '#d8261c00']}
           locations={[0, 0.44, 1]}
@@ -52,15 +54,19 @@ export function NearestOutletBanner({ row }: FeedRowProps) {
                 <AppText style={styles.promoText}>{promo}</AppText>
               </PressableOpacity>
             )}
-            <View style={[styles.explore, { backgroundColor: backgroundColor, marginTop: promo ? 12 : 25 }]}>
+            <PressableOpacity
+              role="link"
+              style={[styles.explore, { backgroundColor, marginTop: promo ? 12 : 25 }]}
+              onPress={explore}
+            >
               <AppText style={styles.exploreText}>Explore Now</AppText>
-            </View>
+            </PressableOpacity>
           </View>
           {Boolean(banner) && (
             <Image source={banner} contentFit="contain" style={{ width: width / 2, height: (width / 2) * 0.6875 }} />
           )}
         </LinearGradient>
-      </PressableOpacity>
+      </PressableCard>
     </View>
   )
 }
