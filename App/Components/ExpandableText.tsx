@@ -4,6 +4,7 @@ import { FONT_STYLE } from '../config/brand'
 import { lightAppColor } from '../config/flags'
 import { Colors } from '../theme/Colors'
 import { AppText } from './AppText'
+import { PressableOpacity } from './PressableOpacity'
 
 type ExpandableTextProps = { text: string; lines?: number; style?: StyleProp<TextStyle> }
 
@@ -34,9 +35,9 @@ function CollapsibleText({ text, lines = 2, style }: ExpandableTextProps) {
         </AppText>
       )}
       {fullHeight > cutHeight + 1 && (
-        <AppText accessibilityRole="button" onPress={() => setIsOpen(!isOpen)} style={[style, styles.link]}>
-          {isOpen ? 'Read Less' : 'Read More'}
-        </AppText>
+        <PressableOpacity role="button" style={styles.button} onPress={() => setIsOpen(!isOpen)}>
+          <AppText style={[style, styles.link]}>{isOpen ? 'Read Less' : 'Read More'}</AppText>
+        </PressableOpacity>
       )}
     </View>
   )
@@ -44,8 +45,8 @@ function CollapsibleText({ text, lines = 2, style }: ExpandableTextProps) {
 
 const styles = StyleSheet.create({
   hidden: { position: 'absolute', top: 0, left: 0, right: 0, opacity: 0 },
+  button: { alignSelf: 'flex-start' },
   link: {
-    alignSelf: 'flex-start',
     fontFamily: FONT_STYLE.INTER_SEMIBOLD,
     color: lightAppColor ? Colors.black_text : Colors.appColor,
   },

@@ -30,7 +30,7 @@ export function Image(props: ImageProps) {
       {placeholderUri && (!currentResult || currentResult.hasFailed) && (
         <img alt="" src={placeholderUri} style={{ ...fillParent, objectFit: placeholderContentFit }} />
       )}
-      {uri && tintColor ? <TintedImage uri={uri} color={String(tintColor)} /> : null}
+      {uri && tintColor ? <TintedImage uri={uri} color={String(tintColor)} label={accessibilityLabel} /> : null}
       {uri && !tintColor && !currentResult?.hasFailed ? (
         <img
           alt={accessibilityLabel}
@@ -75,9 +75,10 @@ const clipped = { overflow: 'hidden' } as const
  * Shows the shape of an image in one colour. A CSS mask reports no errors, so it is rendered again when the phone is
  * back online.
  */
-function TintedImage({ uri, color }: { uri: string; color: string }) {
+function TintedImage({ uri, color, label }: { uri: string; color: string; label: string }) {
   const [loadCount, reload] = useReducer((count: number) => count + 1, 0)
   useEffect(() => onOnline(reload), [])
   const mask = `url("${uri}") center / contain no-repeat`
-  return <span key={loadCount} style={{ ...fillParent, backgroundColor: color, mask }} />
+  const style = { ...fillParent, backgroundColor: color, mask }
+  return <span key={loadCount} {...(label && { role: 'img', 'aria-label': label })} style={style} />
 }

@@ -8,6 +8,7 @@ import type { RouteName, Routes } from '../core/routes'
 import { setLeaveScreen } from '../platform/backButton'
 import { Image } from '../platform/Image'
 import { isBrowser } from '../platform/phoneOs'
+import { ScreenFocus } from '../platform/ScreenFocus'
 import { blockPresses } from '../platform/blockPresses'
 import { waitUntilIdle } from '../platform/waitUntilIdle'
 import { isLoggedIn } from '../services/storage/storageHelpers'
@@ -35,8 +36,12 @@ const routeNames = Object.keys(Screens).filter(name => !unregistered.includes(na
 /** On iPhones, swiping back would skip the question whether to leave, and the check of a pending payment. */
 const screensWithoutSwipeBack: RouteName[] = [Screens.PaymentGatewayScreen, Screens.WebViewScreen]
 
-const layout = ({ route, children }: { route: { key: string; name: string }; children: ReactNode }) =>
-  screenErrorBoundary({ route, children: hideUntilFocused(route.key, children) })
+const layout = ({ route, children }: { route: { key: string; name: string }; children: ReactNode }) => (
+  <>
+    {screenErrorBoundary({ route, children: hideUntilFocused(route.key, children) })}
+    <ScreenFocus />
+  </>
+)
 
 /** The stack of all screens. It shows no headers: each screen has its own toolbar. */
 export function AppNavigator() {

@@ -119,7 +119,7 @@ function Welcome({ color }: { color: string }) {
   const name = useAppState(state => state.userData?.name)
   const style = [styles.greeting, { color }]
   return (
-    <View style={styles.greetingContainer}>
+    <View accessible role="heading" style={styles.greetingContainer}>
       {name ? (
         <MarqueeText delay={300} style={style}>
           {`Welcome ${capitalizeFirstLetterInString(getFirstName(name))}`}

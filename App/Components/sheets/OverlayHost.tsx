@@ -48,10 +48,10 @@ export const topLayerKey = (): number | undefined => overlays.state.layers.at(-1
 const useLayers = () => useStore(overlays, ({ layers }) => layers)
 
 /**
- * Hides covered content from the screen readers of phones; browsers use the sheet's `aria-modal`. Not collapsable:
- * React Native would otherwise remove and recreate the native view, and its content would move.
+ * Hides covered content from the screen readers of phones; browsers use the `aria-modal` of what covers it. Not
+ * collapsable: React Native would otherwise remove and recreate the native view, and its content would move.
  */
-const Coverable = ({ isCovered, ...props }: ViewProps & { isCovered: boolean }) => (
+export const Coverable = ({ isCovered, ...props }: ViewProps & { isCovered: boolean }) => (
   <View
     collapsable={false}
     accessibilityElementsHidden={isCovered}

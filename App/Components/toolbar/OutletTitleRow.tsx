@@ -11,13 +11,15 @@ import { Icon } from '../Icon'
 import { PressableOpacity } from '../PressableOpacity'
 
 type OutletTitleRowProps = {
+  /** Tells screen readers which page this is: the outlet is the same on all of them. */
+  page: string
   outlet?: Pick<StoreData, 'name' | 'locality' | 'city'> | '' | null
   onBack: () => void
   children?: ReactNode
 }
 
 /** Shows a back button and the outlet of the order. */
-export function OutletTitleRow({ outlet, onBack, children }: OutletTitleRowProps) {
+export function OutletTitleRow({ page, outlet, onBack, children }: OutletTitleRowProps) {
   const { debounce } = useDebounce()
   return (
     <View style={styles.row}>
@@ -26,7 +28,12 @@ export function OutletTitleRow({ outlet, onBack, children }: OutletTitleRowProps
       </PressableOpacity>
       {outlet ? (
         <View style={styles.texts}>
-          <AppText role="heading" numberOfLines={1} style={styles.name}>
+          <AppText
+            role="heading"
+            accessibilityLabel={joinTexts(page, outlet.name)}
+            numberOfLines={1}
+            style={styles.name}
+          >
             {outlet.name}
           </AppText>
           <AppText numberOfLines={1} style={styles.locality}>

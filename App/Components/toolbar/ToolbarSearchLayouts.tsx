@@ -33,7 +33,7 @@ export function ExploreMenuToolbar({
       {onBackPress && (
         <BackArrow light={!lightAppColor} onPress={() => debounce(onBackPress)} style={styles.exploreArrow} />
       )}
-      <View style={styles.exploreBlock}>
+      <View accessible role="heading" style={styles.exploreBlock}>
         <MarqueeTitle text={toolbarTitle} style={styles.exploreTitle} />
       </View>
       <CartButton onPress={() => debounce(() => void openCart({ cantGoBack: true, showCart: true }))} />
@@ -79,17 +79,15 @@ export function MenuSectionToolbar({ toolbarTitle, onBackPress, onAllCategoryPre
     <View style={[ToolbarStyles.toolbar_container, styles.sectionBar]}>
       <View style={styles.row}>
         {onBackPress && <BackArrow onPress={onBackPress} style={styles.sectionArrow} />}
-        <PressableOpacity
-          accessibilityRole="button"
-          onPress={onAllCategoryPress ?? openSections}
-          style={styles.sectionBlock}
-        >
-          <MarqueeTitle text={toolbarTitle} style={styles.sectionTitle} />
-          <View style={styles.categories}>
-            <AppText style={styles.categoriesText}>All Categories</AppText>
-            <Icon name="chevron-down" size={20} color={Colors.appColor} />
-          </View>
-        </PressableOpacity>
+        <View role="heading" style={styles.sectionBlock}>
+          <PressableOpacity accessibilityRole="button" onPress={onAllCategoryPress ?? openSections}>
+            <MarqueeTitle text={toolbarTitle} style={styles.sectionTitle} />
+            <View style={styles.categories}>
+              <AppText style={styles.categoriesText}>All Categories</AppText>
+              <Icon name="chevron-down" size={20} color={Colors.appColor} />
+            </View>
+          </PressableOpacity>
+        </View>
         <RoundSearchButton onPress={onSearchPress ?? openSearch} />
       </View>
     </View>

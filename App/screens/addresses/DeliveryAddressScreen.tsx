@@ -139,9 +139,14 @@ function AddressCard({ address, onPress, onEdit, onDelete }: AddressCardProps) {
           )}
         </PressableOpacity>
         {canPick && (
-          <AppText role="button" accessibilityLabel={`Edit ${address.name}`} style={styles.edit} onPress={onEdit}>
-            Edit
-          </AppText>
+          <PressableOpacity
+            role="button"
+            accessibilityLabel={`Edit ${address.name}`}
+            style={styles.edit}
+            onPress={onEdit}
+          >
+            <AppText style={styles.editText}>Edit</AppText>
+          </PressableOpacity>
         )}
       </View>
       <PressableOpacity role="button" accessibilityLabel={`Delete ${address.name}`} hitSlop={12} onPress={onDelete}>
@@ -162,13 +167,8 @@ const styles = StyleSheet.create({
   gap: { gap: 4 },
   name: { fontSize: 15, fontFamily: FONT_STYLE.INTER_BOLD },
   address: { fontSize: 13, lineHeight: 18, color: Colors.grey2 },
-  edit: {
-    alignSelf: 'flex-start',
-    paddingVertical: 4,
-    fontSize: 14,
-    fontFamily: FONT_STYLE.INTER_SEMIBOLD,
-    color: Colors.appColor,
-  },
+  edit: { alignSelf: 'flex-start', paddingVertical: 4 },
+  editText: { fontSize: 14, fontFamily: FONT_STYLE.INTER_SEMIBOLD, color: Colors.appColor },
   warning: { flexDirection: 'row', alignItems: 'center', gap: 5 },
   refusal: { fontSize: 12.5, color: Colors.error_red },
   spinner: { alignItems: 'center', padding: 10 },

@@ -27,7 +27,7 @@ export function NewAddressMapScreen({ route }: ScreenProps<'NewAddressMapScreen'
   return (
     <View style={styles.screen}>
       <View style={[Helpers.elevatedCard, styles.header]}>
-        <OutletTitleRow outlet={outlet} onBack={() => NavigationService.goBack()} />
+        <OutletTitleRow page="Add New Address" outlet={outlet} onBack={() => NavigationService.goBack()} />
         {!map.isChecking && (
           <PressableOpacity role="button" style={styles.search} onPress={() => debounce(map.openSearch)}>
             <Icon name="search" size={18} color={Colors.grey2} />

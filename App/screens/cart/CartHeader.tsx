@@ -14,7 +14,11 @@ import { OrderTypeTabs } from './orderType/OrderTypeTabs'
 const useHasLines = () => useCartState(state => linesOf(state).length > 0)
 
 const OutletRow = () => (
-  <OutletTitleRow outlet={useAppState(state => state.currentStoreData)} onBack={() => NavigationService.goBack()} />
+  <OutletTitleRow
+    page="Cart"
+    outlet={useAppState(state => state.currentStoreData)}
+    onBack={() => NavigationService.goBack()}
+  />
 )
 
 /**

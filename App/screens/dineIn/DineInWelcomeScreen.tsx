@@ -34,7 +34,9 @@ export function DineInWelcomeScreen({ route }: ScreenProps<'DineInWelcomeScreen'
           style={{ width: width - 100, aspectRatio: 1.25 }}
         />
         <AppText style={styles.hello}>{`Hello, ${name}`}</AppText>
-        <AppText style={styles.welcome}>{`Welcome To ${BusinessData.DISPLAY_NAME}`}</AppText>
+        <AppText role="heading" style={styles.welcome}>
+          {`Welcome To ${BusinessData.DISPLAY_NAME}`}
+        </AppText>
         <View style={styles.card}>
           <Image source={Images.dinein_table_ic} contentFit="contain" style={styles.table} />
           <View style={styles.details}>

@@ -1,6 +1,7 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs'
 import { type ComponentType, useEffect, useState } from 'react'
 import { StyleSheet, View, type ViewStyle } from 'react-native'
+import { Coverable } from '../../Components/sheets/OverlayHost'
 import { tabErrorBoundary } from '../../Components/states/ErrorBoundary'
 import { Screens } from '../../config/Screens'
 import {
@@ -76,33 +77,35 @@ export function HomeScreen({ route, tabScreens }: HomeScreenProps) {
   }
   return (
     <View style={styles.screen}>
-      <Tabs.Navigator
-        initialRouteName={firstTab}
-        backBehavior="none"
-        screenLayout={tabErrorBoundary}
-        screenOptions={({ route: { key }, navigation }) => {
-          const { routes, index } = navigation.getState()
-          return { headerShown: false, sceneStyle: [styles.screen, routes[index]?.key !== key && hiddenTab] }
-        }}
-        tabBar={({ state, navigation }) => (
-          <View onLayout={({ nativeEvent }) => setBarHeight(nativeEvent.layout.height)}>
-            <OffersStrip isOnTab={tabsWithOffers.includes(state.routeNames[state.index])} />
-            <HomeTabBar
-              tabs={tabs}
-              shownTab={state.routeNames[state.index]}
-              packsColor={popup && packsColorOf(popup)}
-              onPress={tab => pressTab(tab, () => navigation.navigate(tab.key))}
-            />
-          </View>
-        )}
-      >
-        {/* It loads the data of all tabs and handles links and signals, so it must not be lazy. */}
-        <Tabs.Screen name="Explore" component={ExploreTab} options={{ lazy: false }} />
-        {tabs.map(({ key }) => {
-          const component = screens[key]
-          return component && <Tabs.Screen key={key} name={key} component={component} />
-        })}
-      </Tabs.Navigator>
+      <Coverable isCovered={isClosed} style={styles.screen}>
+        <Tabs.Navigator
+          initialRouteName={firstTab}
+          backBehavior="none"
+          screenLayout={tabErrorBoundary}
+          screenOptions={({ route: { key }, navigation }) => {
+            const { routes, index } = navigation.getState()
+            return { headerShown: false, sceneStyle: [styles.screen, routes[index]?.key !== key && hiddenTab] }
+          }}
+          tabBar={({ state, navigation }) => (
+            <View onLayout={({ nativeEvent }) => setBarHeight(nativeEvent.layout.height)}>
+              <OffersStrip isOnTab={tabsWithOffers.includes(state.routeNames[state.index])} />
+              <HomeTabBar
+                tabs={tabs}
+                shownTab={state.routeNames[state.index]}
+                packsColor={popup && packsColorOf(popup)}
+                onPress={tab => pressTab(tab, () => navigation.navigate(tab.key))}
+              />
+            </View>
+          )}
+        >
+          {/* It loads the data of all tabs and handles links and signals, so it must not be lazy. */}
+          <Tabs.Screen name="Explore" component={ExploreTab} options={{ lazy: false }} />
+          {tabs.map(({ key }) => {
+            const component = screens[key]
+            return component && <Tabs.Screen key={key} name={key} component={component} />
+          })}
+        </Tabs.Navigator>
+      </Coverable>
       {popup && barHeight > 0 && (
         // A layer of its own, below the views that follow
         <View style={styles.layer}>

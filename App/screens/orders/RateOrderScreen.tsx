@@ -37,7 +37,7 @@ export function RateOrderScreen(props: ScreenProps<'RateOrderScreen'>) {
   return (
     <View style={styles.screen}>
       <View style={[Helpers.elevatedCard, styles.header]}>
-        <OutletTitleRow outlet={pastOutlet ?? outlet} onBack={NavigationService.goBack} />
+        <OutletTitleRow page="Rate Order" outlet={pastOutlet ?? outlet} onBack={NavigationService.goBack} />
       </View>
       <AboveKeyboard style={styles.fill}>
         <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>

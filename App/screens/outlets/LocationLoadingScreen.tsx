@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { AppText } from '../../Components/AppText'
+import { AnnouncedText } from '../../Components/AnnouncedText'
 import { CtaButton } from '../../Components/buttons/CtaButton'
 import { LocationLoadingOverlay } from '../../Components/outlets/LocationLoadingOverlay'
 import { FONT_STYLE } from '../../config/brand'
@@ -78,7 +78,7 @@ function NotAtOutlet({ onClose }: { onClose: () => void }) {
     <View accessibilityViewIsModal style={styles.backdrop}>
       <View style={styles.card}>
         <Image source={Images.ic_warning2} style={styles.icon} />
-        <AppText style={styles.text}>Dine-In is not available at your location</AppText>
+        <AnnouncedText style={styles.text}>Dine-In is not available at your location</AnnouncedText>
         <CtaButton text="CLOSE" onPress={onClose} />
       </View>
     </View>

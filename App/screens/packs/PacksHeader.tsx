@@ -1,5 +1,5 @@
 import { LinearGradient } from 'expo-linear-gradient'
-import { StyleSheet, useWindowDimensions } from 'react-native'
+import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { Toolbar } from '../../Components/toolbar/Toolbar'
 import { Config } from '../../config/serviceUrls'
 import { Image } from '../../platform/Image'
@@ -9,6 +9,8 @@ import { Images } from '../../theme/Images'
 import { packsHeaderColors } from './packsHeaderColors'
 
 type PacksHeaderProps = {
+  /** Only for screen readers, because the images show it */
+  title?: string
   configuration: PacksConfiguration
   /** Undefined on the home screen's tab, which has no back button */
   onBackPress?: () => void
@@ -16,7 +18,7 @@ type PacksHeaderProps = {
 }
 
 /** Shows the header that introduces packs. */
-export function PacksHeader({ configuration, onBackPress, showTerms }: PacksHeaderProps) {
+export function PacksHeader({ title, configuration, onBackPress, showTerms }: PacksHeaderProps) {
   const { width } = useWindowDimensions()
   const { bgColour, bgImage, banner, steps } = configuration
   const hasBanner = isValidVal(banner)
@@ -36,16 +38,18 @@ export function PacksHeader({ configuration, onBackPress, showTerms }: PacksHead
         showTc={isValidVal(steps)}
         onClick={showTerms}
       />
-      {(!hasBackground || hasBanner) && (
-        <Image source={Images.app_logo_light} contentFit="contain" style={styles.logo} />
-      )}
-      {hasBanner && (
-        <Image
-          source={Config.STATIC_IMG_URL + banner}
-          contentFit="cover"
-          style={{ width, height: width * 0.5162790697674419 }}
-        />
-      )}
+      <View accessible role="heading" accessibilityLabel={title}>
+        {(!hasBackground || hasBanner) && (
+          <Image source={Images.app_logo_light} contentFit="contain" style={styles.logo} />
+        )}
+        {hasBanner && (
+          <Image
+            source={Config.STATIC_IMG_URL + banner}
+            contentFit="cover"
+            style={{ width, height: width * 0.5162790697674419 }}
+          />
+        )}
+      </View>
     </LinearGradient>
   )
 }

@@ -50,7 +50,7 @@ export function VuzezuLockerCart() {
   return (
     <View style={styles.screen}>
       <View style={[Helpers.elevatedCard, styles.header]}>
-        <OutletTitleRow outlet={outlet} onBack={goBack} />
+        <OutletTitleRow page="Cart" outlet={outlet} onBack={goBack} />
       </View>
       <View style={styles.body}>
         {content()}

@@ -45,6 +45,7 @@ export function VuzezuLockerScreen({ route }: VuzezuLockerScreenProps) {
     return (
       <View style={styles.screen}>{isPage ? <Loader show /> : <ScreenStateOverlay showExploreTabShimmerScreen />}</View>
     )
+  const title = isValidVal(configuration.name) ? configuration.name : 'Packages'
   const showTerms = () => setShowsTerms(true)
   const onBackPress = isPage ? () => NavigationService.goBack() : undefined
   return (
@@ -57,7 +58,7 @@ export function VuzezuLockerScreen({ route }: VuzezuLockerScreenProps) {
         scrollEventThrottle={16}
         contentContainerStyle={styles.content}
       >
-        <PacksHeader configuration={configuration} onBackPress={onBackPress} showTerms={showTerms} />
+        <PacksHeader title={title} configuration={configuration} onBackPress={onBackPress} showTerms={showTerms} />
         <TabSwitch selected={tab} onSelect={state.select} />
         <Packs {...state} />
       </ScrollView>
@@ -67,7 +68,7 @@ export function VuzezuLockerScreen({ route }: VuzezuLockerScreenProps) {
             <View style={[Helpers.elevatedCard, styles.bar]}>
               <Toolbar
                 type="vidure vevova"
-                toolbarTitle={isValidVal(configuration.name) ? configuration.name : 'Packages'}
+                toolbarTitle={title}
                 onBackPress={onBackPress}
                 showTc={isValidVal(configuration.steps)}
                 onClick={showTerms}

@@ -67,7 +67,7 @@ function TopBar() {
   const time = usePriceWindow(payment)
   return (
     <View style={[Helpers.elevatedCard, styles.header]}>
-      <OutletTitleRow outlet={payment.outlet} onBack={() => goBack(payment)}>
+      <OutletTitleRow page="Payment" outlet={payment.outlet} onBack={() => goBack(payment)}>
         {canPay && (
           <View style={styles.countdown}>
             <AppText style={styles.small}>Price Valid For</AppText>

@@ -49,7 +49,7 @@ export function TessaraPayScreen({ route }: ScreenProps<'TessaraPayScreen'>) {
   return (
     <View style={styles.screen}>
       <View style={[Helpers.elevatedCard, styles.header]}>
-        <OutletTitleRow outlet={outlet} onBack={goBack} />
+        <OutletTitleRow page="Pay Bill" outlet={outlet} onBack={goBack} />
       </View>
       <AboveKeyboard style={styles.fill}>
         {isReady ? (

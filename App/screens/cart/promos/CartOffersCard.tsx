@@ -7,6 +7,7 @@ import { PressableOpacity } from '../../../Components/PressableOpacity'
 import { useAppState } from '../../../core/AppContext'
 import { Image } from '../../../platform/Image'
 import { getWalletName } from '../../../services/loyalty/coinProgramme'
+import { joinTexts } from '../../../services/texts/commonUtils'
 import { useDebounce } from '../../../services/timing/useDebounce'
 import { Colors } from '../../../theme/Colors'
 import { Images } from '../../../theme/Images'
@@ -114,12 +115,14 @@ function CoinsPart({ facts }: { facts: OfferFacts }) {
     : boxIsGrey
       ? Images.checkbox_new_gray
       : Images.checkbox_new
+  const title = hasCoins ? 'Wallet Applied' : `Available ${getWalletName(order)}: ${order.wallet_total}`
+  const hint = coinsHint(facts)
   return (
     <PressableOpacity
       role="checkbox"
       aria-checked={hasCoins}
       aria-disabled={isGrey}
-      accessibilityLabel="Use coins"
+      accessibilityLabel={joinTexts('Use coins', title, hint)}
       hitSlop={5}
       style={cartStyles.row}
       onPress={() => isGrey || debounce(() => (hasCoins ? removeCoins(cart) : applyCoins(cart)))}
@@ -130,10 +133,8 @@ function CoinsPart({ facts }: { facts: OfferFacts }) {
         style={styles.icon}
       />
       <View style={cartStyles.texts}>
-        <AppText style={[cartStyles.value, grey]}>
-          {hasCoins ? 'Wallet Applied' : `Available ${getWalletName(order)}: ${order.wallet_total}`}
-        </AppText>
-        <AppText style={[cartStyles.label, grey]}>{coinsHint(facts)}</AppText>
+        <AppText style={[cartStyles.value, grey]}>{title}</AppText>
+        <AppText style={[cartStyles.label, grey]}>{hint}</AppText>
       </View>
       <Image source={box} contentFit="contain" style={hasCoins ? styles.checkedBox : styles.box} />
     </PressableOpacity>

@@ -1,24 +1,32 @@
+import { useEffect } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { AppText } from '../../../Components/AppText'
 import { CtaButton } from '../../../Components/buttons/CtaButton'
 import { Icon } from '../../../Components/Icon'
 import { FONT_STYLE } from '../../../config/brand'
 import { useAppState } from '../../../core/AppContext'
+import { announce } from '../../../platform/announce'
+import { FocusTrap } from '../../../platform/FocusTrap'
 import { Image } from '../../../platform/Image'
 import { openOutletSelector } from '../../../services/outlets/outletSelector'
 import { joinTexts } from '../../../services/texts/commonUtils'
 import { Colors } from '../../../theme/Colors'
 import { Images } from '../../../theme/Images'
 
+/** For screen readers */
+const MESSAGE = 'Outlet is currently closed'
+
 /** Covers the home screen if the outlet takes no orders. The only button leads to other outlets. */
 export function OutletClosedView({ onClose }: { onClose?: () => void }) {
   const { locality, city } = useAppState(state => state.currentStoreData) || {}
+  useEffect(() => announce(MESSAGE), [])
   function exploreOthers() {
     onClose?.()
     openOutletSelector()
   }
   return (
-    <View role="alertdialog" aria-modal aria-label="Outlet is currently closed" style={styles.backdrop}>
+    <View role="alertdialog" aria-modal aria-label={MESSAGE} style={styles.backdrop}>
+      <FocusTrap />
       <View style={styles.panel}>
         <Image source={Images.closed_ic} contentFit="contain" style={styles.image} />
         <View style={styles.place}>

@@ -35,7 +35,11 @@ export function StoryPageView({ page, isPaused }: { page: StoryPage | undefined;
       {texts && (
         <View style={styles.texts}>
           {[page?.textHeader, page?.textBody, page?.textFooter].map((text, line) => (
-            <AppText key={line} style={[styles.text, { color: page?.font_color || Colors.white }]}>
+            <AppText
+              key={line}
+              role={line === 0 ? 'heading' : undefined}
+              style={[styles.text, { color: page?.font_color || Colors.white }]}
+            >
               {text}
             </AppText>
           ))}
