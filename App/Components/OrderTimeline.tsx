@@ -29,7 +29,7 @@ export function OrderTimeline({ steps }: { steps: OrderStep[] }) {
                 style={styles.icon}
               />
             ) : (
-              <View style={[styles.icon, styles.ring]} />
+              <View role="img" accessibilityLabel="Not yet" style={[styles.icon, styles.ring]} />
             )}
             <View style={[styles.line, index === steps.length - 1 && styles.hidden, isReached && styles.reachedLine]} />
           </View>

@@ -87,7 +87,9 @@ function renderRow(row: MenuRecyclerRow, isSlashView?: boolean) {
   return (
     <View style={styles.divider}>
       <View style={styles.rule} />
-      <AppText style={styles.dividerText}>{row.menuDetails.itemName?.toUpperCase()}</AppText>
+      <AppText role="heading" style={styles.dividerText}>
+        {row.menuDetails.itemName?.toUpperCase()}
+      </AppText>
       <View style={styles.rule} />
     </View>
   )

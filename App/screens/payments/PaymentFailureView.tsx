@@ -69,7 +69,7 @@ export function PaymentFailureView() {
         ) : (
           <Image source={Images.payment_failure} contentFit="contain" style={styles.image} />
         )}
-        <View role="alert">
+        <View accessible role="alert">
           <AppText role="heading" style={styles.title}>
             {title}
           </AppText>

@@ -92,7 +92,11 @@ function renderRow({ item: row }: { item: MenuRecyclerRow }) {
       </ErrorBoundary>
     )
   if (row.recyclerListViewType === ViewTypes.MENU_SUBSECTION)
-    return <AppText style={styles.variantsOf}>{row.menuDetails.itemName?.toUpperCase()}</AppText>
+    return (
+      <AppText role="heading" style={styles.variantsOf}>
+        {row.menuDetails.itemName?.toUpperCase()}
+      </AppText>
+    )
   return null
 }
 
