@@ -21,8 +21,13 @@ const linked: Partial<Record<PhoneSystem, Promise<LinkedModules>>> = {}
  * the native views.
  */
 export class NativePhone {
-  /** Warnings and errors that the app has logged. Uncaught errors fail the test anyway. */
+  /**
+   * Warnings and errors that the app has logged, and buttons that VoiceOver can't reach. Uncaught errors fail the test
+   * anyway.
+   */
   readonly errors: string[] = []
+  /** What the screen reader has been asked to speak */
+  readonly announcements: string[] = []
   /** What the native crash reporter knows of the customer's way through the app */
   readonly breadcrumbs: unknown[] = []
   private readonly screen: NativeScreen
@@ -43,7 +48,7 @@ export class NativePhone {
     linked: LinkedModules,
     content: PhoneContent,
   ) {
-    const { turbo, expo } = nativeModules(system, linked, content, () => this.opening, this.emit, this.breadcrumbs)
+    const { turbo, expo } = nativeModules(system, linked, content, () => this.opening, this.emit, this)
     const hasView = (name: string) => {
       const [, expoModule] = /^ViewManagerAdapter_([^_]+)/.exec(name) ?? []
       return expoModule ? linked.expo.has(expoModule) : linked.reactNative.has(withoutPrefix(name))
@@ -105,6 +110,9 @@ export class NativePhone {
   /** Fills in the field with this name as soon as it exists. */
   type = (name: string, text: string) => this.waitUntil(`field "${name}"`, () => this.screen.type(name, text))
 
+  /** Buttons ignore a second press within half a second. */
+  canPressAgain = () => new Promise(resolve => setTimeout(resolve, 500))
+
   /** Stops all timers and events of the app. */
   switchOff() {
     this.isOn = false
@@ -121,6 +129,7 @@ export class NativePhone {
       // Gives the app time to render the result of the last press.
       await new Promise(resolve => setTimeout(resolve, 50))
     } while (!isDone())
+    this.errors.push(...this.screen.unreachableButtons().map(name => `VoiceOver can't reach the button "${name}"`))
   }
 
   private readonly emit = (event: string, detail: unknown) => {

@@ -16,6 +16,12 @@ export class NativeScreen {
 
   offers = (name: string | RegExp) => this.button(name) !== undefined
 
+  /** VoiceOver reads an accessible view as a whole, and skips the buttons inside. Links in texts are reached. */
+  unreachableButtons = (): string[] =>
+    flattenVisible(this.roots)
+      .filter(({ view, props }) => props.accessible && view !== 'RCTText')
+      .flatMap(({ children }) => flattenVisible(children).filter(isButton).map(this.nameOf))
+
   /** Returns false if there is no such button. */
   press(name: string | RegExp): boolean {
     const button = this.button(name)

@@ -21,12 +21,15 @@ export function nativeModules(
   { settings, stored }: PhoneContent,
   opening: () => Opening,
   emit: Emit,
-  breadcrumbs: unknown[],
+  { breadcrumbs, announcements }: { breadcrumbs: unknown[]; announcements: string[] },
 ) {
   const size = { width: 412, height: 892, scale: 2, fontScale: 1 }
   const storage = new Map(Object.entries(stored))
   const launchLink = { getInitialURL: async () => opening().link ?? null }
+  const announce = (message: string) => void announcements.push(message)
   const turbo: Modules = {
+    AccessibilityInfo: { announceForAccessibility: announce },
+    AccessibilityManager: { announceForAccessibilityWithOptions: announce },
     AppState: withConstants({ initialAppState: 'active' }),
     DeviceInfo: withConstants({ Dimensions: { window: size, screen: size } }),
     // Android's module throws as soon as it is accessed without an app id.

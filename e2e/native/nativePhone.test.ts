@@ -36,11 +36,16 @@ test.each(systems)('on %s, a customer pays by card, then follows links and notif
   await phone.press(/^Pay Securely/)
   await phone.press('Add New Debit Card')
   await phone.type("Card Holder's Name", 'Asha Kulkarni')
+  await phone.press('Proceed to Pay')
+  await phone.sees('Please enter the CVV')
+  await phone.canPressAgain()
   await phone.type('Card Number', '4111111111111111')
   await phone.type('Expiry Date', '1299')
   await phone.type('CVV', '123')
   await phone.press('Proceed to Pay')
   await phone.sees('Order Received')
+  for (const message of ['Please enter the CVV', 'Your Order Is Placed Successfully.'])
+    expect(phone.announcements.filter(spoken => spoken === message)).toHaveLength(1)
 
   phone.reopen({ notification: { id: '1', data: { tg: 'upcoming_reservation' } } })
   await phone.sees('My Reservations')
@@ -53,6 +58,16 @@ test.each(systems)('on %s, a customer pays by card, then follows links and notif
   // The notification is handled after an outlet has been chosen.
   if (system === 'ios') await phone.press(/^Brivola Banyan Park/)
   await phone.sees('How to refer?')
+  expect(phone.errors).toEqual([])
+})
+
+test('VoiceOver reaches the buttons on all cards of the home screen and of past orders', async () => {
+  const phone = await openPhone('ios')
+  await phone.sees('Explore Now')
+  await phone.press('Account')
+  await phone.press('My Orders')
+  await phone.press('View Order')
+  await phone.sees(/^Order #/)
   expect(phone.errors).toEqual([])
 })
 
