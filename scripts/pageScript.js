@@ -51,7 +51,13 @@ window.importPart = async (...names) => {
 const fetchAll = names => Promise.all(names.map(fetchFile)).catch(() => {}) // The import tries again.
 
 // Signed-in customers see the home screen first: load it while the browser parses the start files.
-const fetchHome = () => window.localStorage && localStorage.is_loggedin === 'true' && fetchAll(HOME_FILES)
+function fetchHome() {
+  try {
+    if (localStorage.is_loggedin === 'true') fetchAll(HOME_FILES)
+  } catch {
+    // The customer has blocked the storage.
+  }
+}
 const preload = document.querySelector('[rel=modulepreload]')
 const preloadsModules = preload.relList.supports('modulepreload')
 if (preloadsModules) preload.onload = fetchHome
