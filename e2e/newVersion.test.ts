@@ -1,4 +1,8 @@
+import { once } from 'node:events'
 import { readFileSync } from 'node:fs'
+import { createServer } from 'node:http'
+import type { AddressInfo } from 'node:net'
+import type { Page } from 'playwright-core'
 import type { RouteName } from '../App/core/routes'
 import { navigate } from './navigate'
 import { lavaCake, tomorrowEvening } from './openFilledCart'
@@ -101,4 +105,72 @@ describe('when the customer pays', () => {
     await phone.sees('Add New Debit Card')
     expect(reloads()).toBe(0)
   })
+})
+
+/** The folder of its scripts */
+type Version = 'app' | 'new'
+
+/** Sends the page for all paths that it doesn't know, and lets browsers keep it for a day. */
+async function startWebServer() {
+  const installed: Record<'page' | 'scripts', Version> = { page: 'app', scripts: 'app' }
+  const settings = await (await fetch(`${journeys.origin()}/settings.js`)).text()
+  const server = createServer(({ url = '/' }, response) => {
+    if (url === '/settings.js') return void response.end(settings)
+    const isScript = url.startsWith(`/${installed.scripts}/`)
+    response.setHeader('Content-Type', isScript ? 'text/javascript' : 'text/html')
+    if (!isScript) response.setHeader('Cache-Control', 'max-age=86400')
+    const file = isScript ? url.replace(installed.scripts, 'app') : '/index.html'
+    const folder = isScript ? installed.scripts : installed.page
+    response.end(readFileSync(`dist/web${file}`, 'utf8').replaceAll('"/app/', `"/${folder}/`))
+  })
+  await once(server.listen().unref(), 'listening')
+  return { installed, url: `http://localhost:${(server.address() as AddressInfo).port}` }
+}
+
+test('each release reaches each customer, although the web server lets browsers keep an old page', async () => {
+  const { installed, url } = await startWebServer()
+  const openBrowser = () => journeys.openPhone({ path: '/settings.js' })
+  async function visit({ context }: Phone) {
+    const tab = await context.newPage()
+    await tab.goto(url)
+    return tab
+  }
+  async function expectVersion(version: Version, tab: Page) {
+    await tab.getByText('Sign in to your account').waitFor()
+    expect(await tab.locator('[rel=modulepreload]').first().getAttribute('href')).toContain(`/${version}/`)
+    await tab.close()
+  }
+  const regular = await openBrowser()
+  const early = await openBrowser()
+  await expectVersion('app', await visit(regular))
+
+  installed.page = 'new'
+  const earlyTab = await visit(early)
+  await earlyTab.getByText(/has not arrived yet/).waitFor()
+  installed.scripts = 'new'
+  await expectVersion('new', earlyTab)
+  await expectVersion('new', await visit(regular))
+
+  // The release is taken back.
+  Object.assign(installed, { page: 'app', scripts: 'app' })
+  await expectVersion('app', await visit(regular))
+  await expectVersion('app', await visit(early))
+})
+
+test('if the app can’t start, the page reloads itself only once, and "Try Again" reloads it again', async () => {
+  let loadCount = 0
+  const phone = await journeys.openPhone({
+    async prepare(browser) {
+      browser.on('request', request => void (loadCount += Number(request.isNavigationRequest())))
+      await browser.route(/\/app\//, route => route.fulfill({ contentType: 'text/plain' }))
+    },
+  })
+  const hint = phone.page.locator('.stuck')
+  await hint.waitFor()
+  expect(loadCount).toBe(2)
+  const reload = phone.page.waitForEvent('load')
+  await phone.pressText('Try Again')
+  await reload
+  await hint.waitFor()
+  expect(loadCount).toBe(3)
 })
