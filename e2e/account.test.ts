@@ -188,6 +188,49 @@ test('signing out in one tab opens the sign-in in all others, also in one with p
   await phone.button('Send OTP').waitFor()
 })
 
+test('"Back" shows the page as it was left, but nothing of a customer who has signed out since', async () => {
+  await openMenu()
+  const leave = () => phone.page.goto(`${phone.origin}/settings.js`)
+  await leave()
+  await phone.back()
+  await phone.sees('My Orders')
+
+  await phone.page.evaluate(() => {
+    const reportMenu = () => {
+      if (document.body.checkVisibility({ visibilityProperty: true })) console.log('The menu is visible')
+      requestAnimationFrame(reportMenu)
+    }
+    addEventListener('pageshow', reportMenu)
+  })
+  const reports: string[] = []
+  phone.page.on('console', message => reports.push(message.text()))
+  await leave()
+  await phone.page.goto(phone.origin)
+  await phone.press('Account')
+  await phone.press('Log Out')
+  await phone.button('Send OTP').waitFor()
+  const reload = phone.page.waitForEvent('load')
+  await phone.page.evaluate(() => history.go(-3))
+  await reload
+  await phone.button('Send OTP').waitFor()
+  expect(reports).not.toContain('The menu is visible')
+})
+
+test('no other site can show the app in a frame', async () => {
+  await openHome()
+  const hasVisibleApp = async (origin: string) => {
+    await phone.page.goto(`${origin}/sandbox/tessara`)
+    await phone.page.evaluate(url => {
+      document.body.innerHTML = `<iframe src="${url}"></iframe>`
+    }, phone.origin)
+    const root = phone.page.frameLocator('iframe').locator('#root')
+    await root.waitFor({ state: 'attached' })
+    return root.isVisible()
+  }
+  expect(await hasVisibleApp(phone.origin)).toBe(true)
+  expect(await hasVisibleApp(phone.origin.replace('localhost', 'foreign.localhost'))).toBe(false)
+})
+
 test('an account is deleted after its code was entered', async () => {
   await openMenu({ phone: 'ios' })
   await phone.press('EDIT')

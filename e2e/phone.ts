@@ -79,8 +79,8 @@ export class Journeys {
     (this.browser ??= chromium.launch({
       executablePath: findBrowser(),
       args: ['--disable-gpu', '--disable-quic', '--no-first-run', '--disable-background-networking'],
-      // Keep scroll bars visible as on a computer, where the app must hide them itself.
-      ignoreDefaultArgs: ['--hide-scrollbars'],
+      // As customers have it: scroll bars, which the app must hide itself, and "Back" to a page as it was left.
+      ignoreDefaultArgs: ['--hide-scrollbars', '--disable-back-forward-cache'],
     }))
 
   /** Calls a test control of the sandbox: `reset`, `clock`, `answer`, `record` or `push`. */

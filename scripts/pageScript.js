@@ -24,6 +24,33 @@ addMissing(Array.prototype, {
 addMissing(Object, { hasOwn: (record, name) => Object.prototype.hasOwnProperty.call(record, name) })
 addMissing(window, { structuredClone: value => JSON.parse(JSON.stringify(value)) })
 
+const wait = time => new Promise(resolve => setTimeout(resolve, time))
+
+// Another site could show the app in a frame, and have customers press its buttons without seeing them.
+const isInForeignPage = frame => frame !== top && (!frame.frameElement || isInForeignPage(frame.parent))
+if (isInForeignPage(window)) document.documentElement.hidden = true
+
+function readStored(key) {
+  try {
+    return localStorage[key]
+  } catch {
+    return undefined // The customer has blocked the storage.
+  }
+}
+
+// "Back" can show the page as it was left, although its customer has signed out since. For the same customer it goes on
+// where it was, maybe in the middle of a payment.
+let customer
+addEventListener('pagehide', () => (customer = readStored('user_data')))
+addEventListener('pageshow', async ({ persisted }) => {
+  if (!persisted) return
+  const { style } = document.documentElement
+  style.visibility = 'hidden'
+  await wait(100) // Chrome still reads the old customer at first.
+  if (readStored('user_data') === customer) style.visibility = ''
+  else location.reload()
+})
+
 // Loads all files of a part of the app in parallel. By itself, a browser discovers each file only in the previous one,
 // and some browsers never retry an import that has failed.
 const fetched = {}
@@ -56,19 +83,11 @@ window.importPart = async (...names) => {
 const fetchAll = names => Promise.all(names.map(fetchFile)).catch(() => {}) // The import tries again.
 
 // Signed-in customers see the home screen first: load it while the browser parses the start files.
-function fetchHome() {
-  try {
-    if (localStorage.is_loggedin === 'true') fetchAll(HOME_FILES)
-  } catch {
-    // The customer has blocked the storage.
-  }
-}
+const fetchHome = () => readStored('is_loggedin') === 'true' && fetchAll(HOME_FILES)
 const preload = document.querySelector('[rel=modulepreload]')
 const preloadsModules = preload.relList.supports('modulepreload')
 if (preloadsModules) preload.onload = fetchHome
 else fetchAll(START_FILES).then(fetchHome)
-
-const wait = time => new Promise(resolve => setTimeout(resolve, time))
 
 /** Returns the start files of the version that the web server has now. Each version has other names. */
 async function findLatestStart() {
