@@ -114,6 +114,7 @@ test('a customer signs in with a WhatsApp message and the link in its reply', as
   const link = (await chat.getByRole('link').getAttribute('href'))!
 
   await phone.page.goto(link)
+  await phone.press('Log in')
   await phone.hasSeen('WhatsApp Login Successful!')
   await seesOutlet()
   expect(await isSignedIn()).toBe(true)

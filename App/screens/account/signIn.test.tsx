@@ -14,7 +14,6 @@ import type { UserData } from '../../records/user'
 import { sha256Hex } from '../../services/api/hashing'
 import { getUserData, isLoggedIn, saveUserData, setIsLoggedIn } from '../../services/storage/storageHelpers'
 import { codeFromMessage } from './codeFromMessage'
-import { saveLinkRequest } from './linkRequest'
 import { LoginScreen } from './LoginScreen'
 import { OTPScreen } from './OTPScreen'
 import { requestLoginOtp } from './phoneSignIn'
@@ -189,8 +188,8 @@ describe('the code check', () => {
     [
       'is ignored after a sign-in with WhatsApp',
       async () => {
-        await saveLinkRequest()
         await follow('brivola:///wb_login/AbC')
+        await press('Log in')
       },
       '9111111111',
       true,
@@ -342,7 +341,7 @@ describe('WhatsApp', () => {
     expect(screen.getByRole('button', { name: 'Continue with WhatsApp' })).toBeTruthy()
   })
 
-  test('a link signs in with its unchanged token, and shows a success message first', async () => {
+  test('a link signs in with its unchanged token after "Log in", and shows a success message first', async () => {
     replies = { verifyWabaLogin: { status: '1', rows: asha } }
     await openLogin({ whatsappApiResponse: offer })
     await press('Continue with WhatsApp')
@@ -350,6 +349,7 @@ describe('WhatsApp', () => {
     expect(requests('verifyWabaLogin')).toEqual([])
     await follow('brivola:///wb_login/AbC-9')
     expect(requests('verifyWabaLogin')[0][3]).toBe('{"token":"AbC-9"}')
+    await press('Log in')
     expect(screen.getByText('WhatsApp Login Successful!')).toBeTruthy()
     await wait(1700)
     expect(moves()).toEqual([])
@@ -358,27 +358,7 @@ describe('WhatsApp', () => {
     expect(await isLoggedIn()).toBe(true)
   })
 
-  const findDialog = () => screen.queryByText('Log in as 98765 43210?')
-  const requestedAgo = async (minutes: number) => {
-    await saveLinkRequest()
-    jest.setSystemTime(Date.now() + minutes * 60_000)
-  }
-
-  test.each([
-    ['was never requested', () => {}],
-    ['was requested more than an hour ago', () => requestedAgo(61)],
-    [
-      'comes after the customer has signed in and out again',
-      async () => {
-        await requestedAgo(5)
-        await completeCodeSignIn(asha, '9876543210')
-        await saveUserData(null)
-        resetAppState()
-        jest.clearAllMocks()
-      },
-    ],
-  ])('a link that %s asks first, and "Cancel" changes nothing', async (_case, prepare) => {
-    await prepare()
+  test('a link asks first, and "Cancel" changes nothing', async () => {
     replies = { verifyWabaLogin: { status: 1, rows: asha } }
     const returnTo = jest.spyOn(NavigationService, 'returnTo')
     await openLogin()
@@ -386,17 +366,17 @@ describe('WhatsApp', () => {
     await follow('brivola:///wb_login/AbC')
     await follow('brivola:///wb_login/AbC')
     await wait(3000)
-    expect(findDialog()).toBeTruthy()
+    expect(screen.queryByText('Log in as 98765 43210?')).toBeTruthy()
     await press('Cancel')
     await wait(3000)
-    expect(findDialog()).toBeNull()
+    expect(screen.queryByText('Log in as 98765 43210?')).toBeNull()
     expect(requests('verifyWabaLogin')).toHaveLength(1)
     expect(screen.queryByText('WhatsApp Login Successful!')).toBeNull()
     expect([moves(), returnTo.mock.calls, await getUserData()]).toEqual([[], [], null])
     expect(getAppState()).toEqual(state)
   })
 
-  test('after the answer "Log in", a link that was not requested signs in', async () => {
+  test('a link that has opened the app signs in after "Log in"', async () => {
     replies = { verifyWabaLogin: { status: 1, rows: asha } }
     await openLogin({ whatsappLoginToken: 'AbC' })
     await wait(400)

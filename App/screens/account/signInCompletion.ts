@@ -14,7 +14,6 @@ import { needsProfile } from '../../services/session/userRecord'
 import { getAreaData } from '../../services/storage/areaStore'
 import { saveUserData } from '../../services/storage/storageHelpers'
 import { removeCountryCode } from '../../services/texts/commonUtils'
-import { clearLinkRequest } from './linkRequest'
 import { forgetCurrentNumber } from './phoneSignIn'
 
 export function reportCustomer({ contactMappingId, email, name }: UserData, mobile: string) {
@@ -25,7 +24,6 @@ export function reportCustomer({ contactMappingId, email, name }: UserData, mobi
 /** Stores the customer of an accepted sign-in. `markSignedIn` follows, for some only after the profile form. */
 async function storeCustomer(rows: UserData, mobile: Loose): Promise<UserData> {
   forgetCurrentNumber()
-  void clearLinkRequest()
   const user = { ...rows, phone: removeCountryCode(mobile) }
   await saveUserData(user)
   dispatchAction({ type: UPDATE_USER_DATA, userData: user })

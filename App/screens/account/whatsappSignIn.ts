@@ -17,7 +17,6 @@ import { DeepLinkManager } from '../../services/links/DeepLinkManager'
 import { checkWhatsappLogin } from '../../services/session/whatsappCheck'
 import { removeCountryCode } from '../../services/texts/commonUtils'
 import { useBusy } from '../../services/timing/useBusy'
-import { clearLinkRequest, isLinkRequested, saveLinkRequest } from './linkRequest'
 import { completeOneTapSignIn, reportCustomer } from './signInCompletion'
 import type { SignInPage } from './useSignInPage'
 
@@ -38,11 +37,8 @@ export function useWhatsappSignIn(page: SignInPage, params: Routes['LoginScreen'
 
   async function openChat() {
     const text = offer?.text || 'Hii, can you help me log in?'
-    await saveLinkRequest()
     const isOpened = await openWhatsApp(text, String(offer?.whatspp_number))
-    if (isOpened) return
-    void clearLinkRequest()
-    page.showError('Unable to open WhatsApp')
+    if (!isOpened) page.showError('Unable to open WhatsApp')
   }
 
   async function showSuccess() {
@@ -105,10 +101,8 @@ const verifyToken = (token: string) =>
     )
   })
 
-/** Anybody can send a link to their own account, so the customer must agree unless the link was requested here. */
-async function confirmCustomer({ mobileNo }: UserData): Promise<boolean> {
-  const isRequested = await isLinkRequested()
-  if (isRequested) return true
+/** Anybody can send a link to their own account, so the customer must agree. */
+function confirmCustomer({ mobileNo }: UserData): Promise<boolean> {
   const number = removeCountryCode(mobileNo).replace(/^(\d{5})(?=\d{5}$)/, '$1 ')
   const text = 'Only go on if this is your own number. Otherwise a stranger will see your orders and addresses.'
   return new Promise(resolve =>
