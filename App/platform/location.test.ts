@@ -46,14 +46,21 @@ test('if the customer closes the prompt without an answer, it can be shown again
   expect(await locationAccess(true)).toBe('denied')
 })
 
-test('if the browser never shows the prompt, access is denied after some seconds', async () => {
-  jest.useFakeTimers()
-  browser('prompt').mockImplementation(() => {})
-  const access = locationAccess(true)
-  await jest.advanceTimersByTimeAsync(10_000)
-  expect(await access).toBe('denied')
-  jest.useRealTimers()
-})
+test.each([
+  ['Android', 'denied', 'Google Inc.'],
+  ['iPhone OS 18_0 like Mac OS X', 'precise', 'Apple Computer, Inc.'],
+])(
+  'on %s, the position is found 20 seconds after the prompt has opened: access is "%s"',
+  async (system, access, vendor) => {
+    jest.useFakeTimers()
+    browser('prompt').mockImplementation(found => setTimeout(found, 20_000, { coords: {} }))
+    Object.assign(navigator, { vendor, userAgent: `${system} Safari/604.1` })
+    const answer = locationAccess(true)
+    await jest.advanceTimersByTimeAsync(20_000)
+    expect(await answer).toBe(access)
+    jest.useRealTimers()
+  },
+)
 
 test('the position found by the prompt is used once, without a second search', async () => {
   const look = browser('prompt', 'prompt', { coords: { latitude: 18.5, longitude: 73.8 } })

@@ -11,6 +11,11 @@ export * from './location.types'
 
 /** Browsers inside other apps may never show the prompt, and customers may ignore it. */
 const PROMPT_TIMEOUT_MS = 8000
+/**
+ * Safari reports no answer to the prompt, only the position, so this includes the search. Its prompt covers the page and
+ * can't be ignored.
+ */
+const SAFARI_TIMEOUT_MS = 30_000
 
 /** The prompt needs a position request. The next call of `currentPosition` uses its result. */
 let positionFromPrompt: Position | undefined
@@ -35,6 +40,7 @@ export async function gpsStatus(): Promise<number> {
 
 /** Safari, and so every browser on an iPhone, reports "prompt" even if the customer has allowed the position. */
 const alwaysSaysPrompt = () => navigator.vendor?.startsWith('Apple')
+const isSafari = () => alwaysSaysPrompt() && /Mac OS X.*Safari/.test(navigator.userAgent)
 
 export const switchLocationOn = async (): Promise<boolean> => true
 
@@ -69,7 +75,7 @@ const readPermission = async (): Promise<PermissionStatus | null> =>
 function promptForAccess(permission: PermissionStatus | null): Promise<boolean> {
   positionFromPrompt = undefined
   return new Promise(resolve => {
-    const timer = setTimeout(resolve, PROMPT_TIMEOUT_MS, false)
+    const timer = setTimeout(resolve, isSafari() ? SAFARI_TIMEOUT_MS : PROMPT_TIMEOUT_MS, false)
     const finish = (isAllowed: boolean) => {
       clearTimeout(timer)
       resolve(isAllowed)

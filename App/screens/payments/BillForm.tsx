@@ -58,7 +58,7 @@ export function BillForm({ amount, offer, tip, onType }: BillFormProps) {
             accessibilityLabel="Bill amount"
             value={amount && `${rupeeSymbol}${amount}`}
             placeholder={`${rupeeSymbol}0`}
-            keyboardType="numeric"
+            keyboardType="decimal-pad"
             returnKeyType="done"
             onChangeText={onType}
             onFocus={() => setIsTyping(true)}

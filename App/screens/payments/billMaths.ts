@@ -3,8 +3,8 @@ import type { PayBillOffer } from '../../records/payment'
 import { decimal, type Loose, wholeNumber } from '../../records/readers'
 import { fixDecimalPoints } from '../../services/texts/commonUtils'
 
-/** Matches an amount while it is typed: no leading zero, at most two decimals and five characters. */
-const TYPED_AMOUNT = /^(?!0\d|0$|.{6})\d+(?:\.\d{0,2})?$/
+/** Matches an amount while it is typed: no leading zero, at most five digits and two decimals. */
+const TYPED_AMOUNT = /^(?!0\d|0$)\d{1,5}(?:\.\d{0,2})?$/
 
 /** Returns the typed text without its "₹" and blanks; undefined if it can't become an amount. */
 export function sanitiseAmount(typed: string): string | undefined {
