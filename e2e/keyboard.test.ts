@@ -11,7 +11,8 @@ const journeys = startJourneys()
 const layKeyboardOver = (phone: Phone, height: number) =>
   phone.page.evaluate(covered => {
     Object.defineProperty(visualViewport, 'height', { configurable: true, get: () => innerHeight - covered })
-    visualViewport!.dispatchEvent(new Event('resize'))
+    // Some versions of Safari don't report that the keyboard has closed.
+    if (covered) visualViewport!.dispatchEvent(new Event('resize'))
   }, height)
 
 test('an iPhone’s keyboard covers neither the field nor the button below it', async () => {
@@ -28,6 +29,7 @@ test('an iPhone’s keyboard covers neither the field nor the button below it', 
   await phone.until(async () => (await bottomOf(save)) < height - 380)
   await phone.until(async () => (await bottomOf(message)) < (await save.boundingBox())!.y)
   await layKeyboardOver(phone, 0)
+  await message.blur()
   await phone.until(async () => (await bottomOf(save)) > height - 100)
 })
 

@@ -79,6 +79,6 @@ function TintedImage({ uri, color, label }: { uri: string; color: string; label:
   const [loadCount, reload] = useReducer((count: number) => count + 1, 0)
   useEffect(() => onOnline(reload), [])
   const mask = `url("${uri}") center / contain no-repeat`
-  const style = { ...fillParent, backgroundColor: color, mask }
+  const style = { ...fillParent, backgroundColor: color, WebkitMask: mask, mask }
   return <span key={loadCount} {...(label && { role: 'img', 'aria-label': label })} style={style} />
 }

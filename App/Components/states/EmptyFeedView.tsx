@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { Image } from '../../platform/Image'
 import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
@@ -8,11 +8,13 @@ import { AnnouncedText } from '../AnnouncedText'
 type EmptyFeedViewProps = { show?: unknown; message?: string; children?: ReactNode }
 
 export function EmptyFeedView({ show, message = '', children }: EmptyFeedViewProps) {
+  // In browsers the window ends above the keyboard: on small phones only the text fits then.
+  const hasRoom = useWindowDimensions().height > 400
   if (!show) return null
   return (
     <View style={styles.container}>
       <View style={styles.column}>
-        <Image source={Images.nodata} contentFit="contain" style={styles.image} />
+        {hasRoom && <Image source={Images.nodata} contentFit="contain" style={styles.image} />}
         <AnnouncedText style={styles.message}>{message}</AnnouncedText>
         {children}
       </View>

@@ -34,16 +34,18 @@ export function Search({ route }: ScreenProps<'Search'>) {
       <MenuSearchHeader section={section} onLeaveSection={search.leaveSection} text={text} onType={search.type}>
         {search.isListing && !isByCategory && <FilterChipBar filters={filters} />}
       </MenuSearchHeader>
-      {search.isIdle ? (
-        <PopularSearches />
-      ) : (
-        <Results key={JSON.stringify([text, section, filters.selection])} items={results} />
-      )}
-      {search.isNothingFound && (
-        <View style={styles.nothing}>
-          <EmptyFeedView show message="No items found!" />
-        </View>
-      )}
+      <View style={styles.results}>
+        {search.isIdle ? (
+          <PopularSearches />
+        ) : (
+          <Results key={JSON.stringify([text, section, filters.selection])} items={results} />
+        )}
+        {search.isNothingFound && (
+          <View style={styles.nothing}>
+            <EmptyFeedView show message="No items found!" />
+          </View>
+        )}
+      </View>
       <ScreenStateOverlay
         showLoader={menuState.isLoading}
         showErrorView={menuState.hasFailed}
@@ -97,5 +99,6 @@ const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Colors.homeBg },
   list: { paddingTop: 14, paddingBottom: 130 },
   // Stays above the keyboard
-  nothing: { position: 'absolute', top: 130, left: 0, right: 0, height: 300, pointerEvents: 'none' },
+  results: { flex: 1 },
+  nothing: { position: 'absolute', width: '100%', height: 250, maxHeight: '100%', pointerEvents: 'none' },
 })
