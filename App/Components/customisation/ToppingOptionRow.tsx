@@ -10,8 +10,6 @@ import { VariantCard } from './VariantCard'
 export function ToppingOptionRow(props: ToppingOptionRowProps) {
   const { item, isGridView, isBogoVavazView, bothItemsAdded, selectedRadioTopping } = props
   const isClosed = useAppState(({ currentStoreData: outlet }) => Boolean(outlet && isOn(outlet.outlet_closed)))
-  // Re-renders after a newer menu has written its prices into `item`.
-  useAppState(state => state.toppingList)
   if (!item) return null
 
   const isDisabled = isSoldOut(item) || (!isGridView && (isClosed || Boolean(bothItemsAdded)))

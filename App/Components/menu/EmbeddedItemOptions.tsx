@@ -1,7 +1,7 @@
 import { useEffect, useLayoutEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { getAppState } from '../../core/AppContext'
 import type { MenuItem } from '../../records/menu'
-import { useInitialToppingList } from '../../services/menu/useInitialToppingList'
 import { useMenu } from '../../services/menu/useMenu'
 import { Colors } from '../../theme/Colors'
 import { ToppingGroupsSheet } from '../customisation/ToppingGroupsSheet'
@@ -39,8 +39,7 @@ export function EmbeddedItemOptions(props: EmbeddedItemOptionsProps) {
 }
 
 function LoadedOptions({ item, detail, adding, onDone, isDetailBottomSheet }: EmbeddedItemOptionsProps) {
-  const toppingList = useInitialToppingList()
-  const [choices] = useState(() => embeddedOptions(item, toppingList))
+  const [choices] = useState(() => embeddedOptions(item, getAppState().toppingList))
   const { onAddClickRef, setIsDisabled, setPrice } = detail
   // If the item names options that don't exist, it is added without any.
   useLayoutEffect(() => {

@@ -83,15 +83,12 @@ test('two pizzas with toppings become one cart line, and "View Cart" opens the c
   expect(replace).toHaveBeenCalledWith('CartScreenV2', {})
 })
 
-test('if the menu is replaced while the wizard is open, both pizzas cost what the latest menu says', async () => {
+test('a pizza chosen after the menu was replaced still has its toppings', async () => {
   openWizard()
   await choose('Margherita')
-  const latest = createMenu().templates
-  for (const pizza of latest.flatMap(({ template = [] }) => template))
-    if (pizza.itemName === 'Margherita') pizza.sp = '399'
-  act(() => dispatchAction({ type: UPDATE_TOPPING_LIST, toppingList: latest }))
-  await choose('Margherita')
-  expect(lines()[0]!.subItems!.map(({ price }) => price)).toEqual(['399', '399'])
+  act(() => dispatchAction({ type: UPDATE_TOPPING_LIST, toppingList: [] }))
+  await choose('Farmhouse', 'Onion')
+  expect(lines()[0]!.subItems![1]!.subItems!.map(({ price }) => price)).toEqual(['', '50'])
 })
 
 test('a screen that passes a callback gets the line instead of the cart', async () => {

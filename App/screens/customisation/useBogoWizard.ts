@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react'
 import { linePrice } from '../../Components/customisation/embeddedOptions'
 import { clearMarks } from '../../Components/customisation/optionMarks'
+import { getAppState } from '../../core/AppContext'
 import type { ScreenProps } from '../../core/routes'
 import { showToast } from '../../platform/toasts'
 import type { CartLine } from '../../records/cart'
@@ -8,7 +9,6 @@ import type { WizardStep } from '../../records/customisation'
 import type { MenuItem, ToppingOption } from '../../records/menu'
 import { addWizardLine } from '../../services/cart/itemLines'
 import { getWizardListV2 } from '../../services/menu/menuFeedUtils'
-import { useInitialToppingList } from '../../services/menu/useInitialToppingList'
 import { wizardSnapshots } from '../../services/menu/wizardSnapshots'
 import { bogoLine, pickPizza, pizzaLines, wrongCount } from './bogoWizard'
 import { missingToppings, type PizzaGroup, pressPizzaTopping, startPizzaGroups } from './wizardToppings'
@@ -26,7 +26,8 @@ export function useBogoWizard(parameters: Parameters) {
   const [groups, setGroups] = useState<PizzaGroup[]>([])
   const [line, setLine] = useState<CartLine>()
   const [finished] = useState(wizardSnapshots<ToppingOption[]>)
-  const templates = useInitialToppingList()
+  // A newer menu can replace this one meanwhile, but the pizzas refer to these toppings.
+  const [templates] = useState(() => getAppState().toppingList)
 
   useState(() => clearMarks(pizzasOf(steps, 0)))
   useEffect(() => finished.clear(), [finished])

@@ -1,12 +1,10 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
 import { createMenu } from '../../../sandbox/data/menu'
-import { UPDATE_TOPPING_LIST } from '../../core/AppActionTypes'
-import { dispatchAction, getAppState, resetAppState } from '../../core/AppContext'
+import { getAppState, resetAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
 import type { ScreenProps } from '../../core/routes'
 import type { MenuItem } from '../../records/menu'
 import { fakeServer, LOST } from '../../services/api/fakeServer'
-import { reportReturn } from '../../services/timing/customerReturn'
 import { MenuItemDetail } from './MenuItemDetail'
 
 jest.mock('../../services/analytics/analyticsEvents', () => ({
@@ -62,24 +60,6 @@ test('a pizza from a card can’t be added before the menu with its options has 
   fakeServer.planReply('feed_422', { rows: { menu, templates } })
   await press('Try Again')
   screen.getByText('Cheese Burst')
-})
-
-test('after the second night on the page, item and toppings have their present prices', async () => {
-  const pizza = structuredClone(dish('1601'))
-  await open({ menuItemData: pizza, sectionId: '16', itemId: '1601' })
-  fireEvent.press(screen.getByText(/Extra Mozzarella/))
-  screen.getByText('Add | ₹174')
-  // The first night has already replaced the menu that this page was opened with.
-  const latest = createMenu().templates
-  latest.flatMap(({ template = [] }) => template).find(({ id }) => id === '11101')!.sp = '50'
-  replyWith({ ...pizza, sp: '139', mrp: '139' })
-  jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 24 * 60 * 60_000)
-  await act(async () => {
-    reportReturn()
-    dispatchAction({ type: UPDATE_TOPPING_LIST, toppingList: latest })
-  })
-  jest.mocked(Date.now).mockRestore()
-  expect(screen.getByText('Add | ₹189')).toBeTruthy()
 })
 
 test('an item that is sold out in the meantime isn’t added', async () => {

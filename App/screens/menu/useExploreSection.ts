@@ -6,7 +6,6 @@ import { type Loose, sameId } from '../../records/readers'
 import { ensureMenu } from '../../services/menu/menuFeed'
 import { getSectionById } from '../../services/menu/menuFeedUtils'
 import { filterMenuSections, type MenuFilterSelection } from '../../services/menu/menuFilters'
-import { updatePrices } from '../../services/menu/updatePrices'
 import { changeQuietly } from '../../services/timing/quietChange'
 import { useReloadOnReturn } from '../../services/timing/useReloadOnReturn'
 import { requestSection } from './sectionRequests'
@@ -47,7 +46,6 @@ export function useExploreSection(target: Target, selection: MenuFilterSelection
     // `useExploreData` reloads the menu.
     if (isFromMenu) return
     const found = isLoading ? undefined : await fetchSection(target)
-    updatePrices(fetched, found)
     if (found)
       changeQuietly(() => {
         setFetched(found)

@@ -7,8 +7,6 @@ import { stillCurrent } from '../../services/api/replyGuards'
 import { requestItemDetail } from '../../services/menu/itemDetail'
 import { ensureMenu } from '../../services/menu/menuFeed'
 import { getMenuItemById } from '../../services/menu/menuFeedUtils'
-import { updatePrices } from '../../services/menu/updatePrices'
-import { useReloadOnReturn } from '../../services/timing/useReloadOnReturn'
 
 type ItemTarget = NonNullable<ScreenProps<'MenuItemDetail'>['route']['params']>
 
@@ -18,34 +16,24 @@ export function useItemDetail({ menuItemData, isApiDriven, sectionId, itemId, sl
   const [detail, setDetail] = useState<MenuItemDetailReply>()
   const [isLoading, setIsLoading] = useState(true)
 
-  const known = menuItemData && isApiDriven ? getMenuItemById(menuItemData, menu) : menuItemData
-  const item = known ?? detail?.rows?.menu?.[0]
-  const target = slug ? { sectionId: '-1', id: slug } : { sectionId, id: itemId }
-
   async function load() {
     setIsLoading(true)
     const isCurrent = stillCurrent()
+    const target = slug ? { sectionId: '-1', id: slug } : { sectionId, id: itemId }
     // The item's options are in the menu: without it, a pizza would be added without its crust.
     const [reply, hasMenu] = await Promise.all([requestItemDetail(target), ensureMenu()])
     setIsLoading(false)
     if (!isCurrent() || !reply || !hasMenu) return
     setDetail(reply)
-    const [found] = reply.rows?.menu ?? []
+    const [item] = reply.rows?.menu ?? []
     const { id, locality, city } = getAppState().currentStoreData || {}
-    if (found) fbContentViewdEvent(found.itemName, found.id, found.sp, id, locality, city)
+    if (item) fbContentViewdEvent(item.itemName, item.id, item.sp, id, locality, city)
   }
   // eslint-disable-next-line react-hooks/exhaustive-deps -- the screen always shows the same item
   useEffect(() => void load(), [])
-  async function reload() {
-    const isCurrent = stillCurrent()
-    const reply = await requestItemDetail(target)
-    if (!reply?.rows?.menu?.length || !isCurrent()) return false
-    // An item from a card can be a copy, or belong to a menu that has been replaced since.
-    if (item) updatePrices([item], reply.rows.menu)
-    setDetail(reply)
-  }
-  useReloadOnReturn(reload, { whileCovered: true })
 
+  const known = menuItemData && isApiDriven ? getMenuItemById(menuItemData, menu) : menuItemData
+  const item = known ?? detail?.rows?.menu?.[0]
   return {
     item,
     similar: (detail?.similar_items ?? []).flatMap(ref => getMenuItemById(ref, menu) ?? []),

@@ -5,7 +5,6 @@ import type { MenuSection, PopularItemRef } from '../../records/menu'
 import type { Loose } from '../../records/readers'
 import { newestOnly } from '../../services/api/replyGuards'
 import { useAsyncData } from '../../services/api/useAsyncData'
-import { updatePrices } from '../../services/menu/updatePrices'
 import { isValidVal } from '../../services/texts/commonUtils'
 import { changeQuietly } from '../../services/timing/quietChange'
 import { useReloadOnReturn } from '../../services/timing/useReloadOnReturn'
@@ -44,7 +43,6 @@ export function useMenuCategory(name: Loose) {
     if (isLoading || !isValidVal(name)) return false
     const isNewest = startRequest()
     const reply = await requestSection(name)
-    updatePrices(sections, reply?.menu)
     if (reply) changeQuietly(() => isNewest() && show(reply))
     return Boolean(reply)
   }

@@ -73,12 +73,10 @@ test('loadMenuFeed rejects without a menu and then tries again; an empty menu do
 })
 
 describe('refreshMenu', () => {
-  const pizza = (sp: string) => ({ id: '1601', sp, status: '1' })
-  const topping = (sp: string) => ({ id: '7', sp })
   const menuWith = (sp: string) => ({
     rows: {
-      menu: [{ sectionId: '16', items: [pizza(sp)] }],
-      templates: [{ templateId: 111, template: [topping(sp)] }],
+      menu: [{ sectionId: '16', items: [{ id: '1601', sp }] }],
+      templates: [{ templateId: 111, template: [{ id: '7', sp }] }],
     },
   })
 
@@ -91,7 +89,10 @@ describe('refreshMenu', () => {
     jest.spyOn(Date, 'now').mockReturnValueOnce(Date.now() + 61_000)
     return getAppState()
   }
-  const shownPrice = () => getAppState().menuFeedResponse?.[0].items?.[0].sp
+  function shownPrices() {
+    const { menuFeedResponse: menu, toppingList } = getAppState()
+    return [menu?.[0].items?.[0].sp, toppingList[0].template?.[0].sp]
+  }
 
   test.each([
     ['a lost reply', LOST],
@@ -125,21 +126,15 @@ describe('refreshMenu', () => {
     closeSheet()
   })
 
-  test('keeps the records of an open sheet with the chosen options, and updates their prices', async () => {
-    const { menuFeedResponse: menu, toppingList } = await openMenu()
-    const option = toppingList[0].template![0]
-    option.checked = true
+  test('leaves the menu of an open sheet until it is closed', async () => {
+    await openMenu()
     const closeSheet = registerOpenSheet(() => {})
     const refresh = refreshMenu()
     await fakeServer.reply('feed_', menuWith('139'))
     await refresh
-    expect(getAppState().menuFeedResponse).toBe(menu)
-    expect([shownPrice(), getAppState().toppingList[0].template![0]]).toEqual(['139', option])
-    expect(option).toEqual({ ...topping('139'), checked: true })
-
+    expect(shownPrices()).toEqual(['109', '109'])
     closeSheet()
     await new Promise<void>(afterPaint)
-    expect(getAppState().menuFeedResponse).not.toBe(menu)
-    expect(getAppState().toppingList).toEqual([{ templateId: 111, template: [topping('139')] }])
+    expect(shownPrices()).toEqual(['139', '139'])
   })
 })
