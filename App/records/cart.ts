@@ -26,8 +26,6 @@ export type CartLine = {
   orderId?: Loose
   /** When the line was sent (ms), as long as the reply is missing */
   sentAt?: number
-  /** The earlier price of this unit, until the customer has read in the cart that it has changed */
-  knownPrice?: number
 
   /** Only for units of a bought pack; `packageId` is the purchase. */
   package_item?: Loose

@@ -7,7 +7,7 @@ import { cartSavings } from './bill/cartSavings'
 import { limitOf } from './lines/cartLineEdits'
 import { groupCartLines } from './lines/cartLineGroups'
 import { type CartState, createCart } from './cartState'
-import { notifyChangedLines } from './order/cartNotices'
+import { notifySoldOut } from './order/cartNotices'
 import { decideOrderType } from './orderType/openingOrderType'
 import { packOrderProblem } from './checkout/packOrderProblem'
 import { missingForPayment } from './checkout/payChecks'
@@ -208,13 +208,13 @@ test('sold-out items are named once, with the part that has sold out', () => {
   const cart = createCart({})
   const { state: before } = cart
   cart.set({ items: [cake, pizza, { itemId: '4', itemName: 'Fries', qty: 1, itemStatus: 1 }] })
-  notifyChangedLines(cart, before)
+  notifySoldOut(cart, before)
   expect(cart.state.notices).toEqual([
     'Sold out today: 1 Cake. It isn’t part of your order.',
     'Sold out today: Medium. 2 Margherita (Medium) isn’t part of your order.',
   ])
   cart.set({ notices: [] })
-  notifyChangedLines(cart, cart.state)
+  notifySoldOut(cart, cart.state)
   expect(cart.state.notices).toEqual([])
 })
 

@@ -23,7 +23,6 @@ import { getCartJson } from './cartHelpers'
 import { choicesOf, replaceLines, takeStoredLines } from './cartLines'
 import { mergeServerPacks } from './cartPacks'
 import { inCarPlace } from './inCarPlace'
-import { markPriceChanges } from './knownPrices'
 import { areAddedTwice, mergeLines } from './mergeLines'
 
 // The server keeps one open order for each customer and outlet. The device has a copy of it, and lines that haven't
@@ -160,10 +159,7 @@ async function requestOrder(request: OrderRequest, lines: CartLine[] = []): Prom
   if (lock && !isLocked) await unlockOrder(lock)
   if (!isCurrent()) return undefined
   const entries = reply.rows?.orderItemDetails ?? []
-  const { addedMenuItems: previous } = getAppState()
-  const known = currentOrder()
-  const hasNewType = sameId(known?.orderId, order?.orderId) && !sameId(known?.orderType, order?.orderType)
-  void replaceLines(markPriceChanges(previous, mergeLines(previous, entries, order?.orderId, lines), hasNewType))
+  void replaceLines(mergeLines(getAppState().addedMenuItems, entries, order?.orderId, lines))
   mergeServerPacks(entries, order?.orderId)
   const { action } = request
   cartSync.set({

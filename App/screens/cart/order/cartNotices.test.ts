@@ -1,7 +1,7 @@
 import { ORDER_TYPES } from '../../../config/brand'
 import type { OrderRecord } from '../../../records/order'
 import { createCart } from '../cartState'
-import { markNoticesAsRead, notifyChangedLines, notifyDifferences, notifyTypeChange } from './cartNotices'
+import { notifyDifferences, notifySoldOut, notifyTypeChange } from './cartNotices'
 
 const { DELIVERY, SELP_PICKUP } = ORDER_TYPES
 const cart = createCart({})
@@ -13,7 +13,7 @@ function returnTo(changes: OrderRecord, isSoldOut = false) {
   const order = { orderId: '9', totalAmt: '100', slotId: '0', ...changes }
   const cake = { itemId: '1', itemName: 'Cake', qty: '1', itemStatus: isSoldOut ? 0 : 1 }
   cart.set({ rows: { orderDetails: [order] }, items: [cake], orderType: DELIVERY })
-  notifyChangedLines(cart, previous)
+  notifySoldOut(cart, previous)
   if (previous.rows) notifyDifferences(cart, previous)
   return cart.state.notices
 }
@@ -27,14 +27,14 @@ test('unread notices compare with the cart as it was before the first of them', 
   expect(returnTo({})).toEqual([])
 
   returnTo({ totalAmt: '120' })
-  markNoticesAsRead(cart)
+  cart.set({ notices: [] })
   expect(returnTo({ totalAmt: '130' })).toEqual(['Total: ₹130 instead of ₹120.', ADVICE])
-  markNoticesAsRead(cart)
+  cart.set({ notices: [] })
 })
 
 test('an item or an order type that is available again is no longer mentioned', () => {
   returnTo({})
-  markNoticesAsRead(cart)
+  cart.set({ notices: [] })
   expect(returnTo({}, true)).toContain('Item not available: 1 Cake. It isn’t part of your order.')
   notifyTypeChange(cart, DELIVERY, SELP_PICKUP)
   expect(cart.state.notices).toContain(

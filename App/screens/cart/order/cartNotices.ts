@@ -1,8 +1,6 @@
 import { ORDER_TYPES } from '../../../config/brand'
-import { getAppState } from '../../../core/AppContext'
 import type { OrderItemDetail, OrderRecord } from '../../../records/order'
 import { isOn, type Loose, sameId } from '../../../records/readers'
-import { forgetKnownPrices, unitPrice } from '../../../services/cart/knownPrices'
 import { formatDeliveryAddress } from '../../../services/outlets/addressBook'
 import { orderTypeName } from '../../../services/outlets/orderTypes'
 import { inRupees, isValidVal, joinTexts } from '../../../services/texts/commonUtils'
@@ -31,11 +29,6 @@ function setNotice(cart: Cart, subject: string, text?: string | false) {
 
 export const addNotice = (cart: Cart, text: string) => setNotice(cart, text, text)
 
-export function markNoticesAsRead(cart: Cart) {
-  cart.set({ notices: [] })
-  void forgetKnownPrices()
-}
-
 /** Tells the customer that the order type has changed. */
 export function notifyTypeChange(cart: Cart, previous: Loose, current: Loose, reason?: string) {
   const known = unreadOf(cart).knownOrderType ?? previous
@@ -45,21 +38,17 @@ export function notifyTypeChange(cart: Cart, previous: Loose, current: Loose, re
   if (from) cart.unread.knownOrderType = known
 }
 
-const nameOf = ({ itemName, subItems = [] }: OrderItemDetail) => {
+const itemText = ({ qty, itemName, subItems = [] }: OrderItemDetail) => {
   const choices = subItems.map(choice => choice.itemName).filter(isValidVal)
-  return `${itemName}${choices.length ? ` (${choices.join(', ')})` : ''}`
+  return `${qty} ${itemName}${choices.length ? ` (${choices.join(', ')})` : ''}`
 }
-const itemText = (line: OrderItemDetail) => `${line.qty} ${nameOf(line)}`
 
 const hasLine = (lines: OrderItemDetail[], line: OrderItemDetail) => lines.some(other => isAlike(other, line))
 
-/** Tells the customer which items have sold out or cost another price since the previous reply. */
-export function notifyChangedLines(cart: Cart, previous: CartState) {
-  const { items } = cart.state
-  for (const line of items) setNotice(cart, `price of ${lineKey(line)}`, priceText(line))
-  for (const line of previous.items) if (!hasLine(items, line)) setNotice(cart, `price of ${lineKey(line)}`)
+/** Tells the customer which items have sold out since the previous reply. */
+export function notifySoldOut(cart: Cart, previous: CartState) {
   if (isRefused(cart.state)) return
-  const soldOut = items.filter(isUnavailable)
+  const soldOut = cart.state.items.filter(isUnavailable)
   const known = isRefused(previous) ? [] : previous.items.filter(isUnavailable)
   for (const line of soldOut) if (!hasLine(known, line)) setNotice(cart, `stock of ${lineKey(line)}`, soldOutText(line))
   for (const line of known) if (!hasLine(soldOut, line)) setNotice(cart, `stock of ${lineKey(line)}`)
@@ -71,15 +60,6 @@ function soldOutText(line: OrderItemDetail) {
   const reason = (part ?? line).validateMsg || 'Item not available'
   const [soldOut, leftOut] = part ? [part.itemName, itemText(line)] : [itemText(line), 'It']
   return `${reason}: ${soldOut}. ${leftOut} isn’t part of your order.`
-}
-
-/** Returns undefined if the price is the one that the customer knows. */
-function priceText(line: OrderItemDetail) {
-  const unit = getAppState().addedMenuItems.find(
-    ({ orderItemId, knownPrice }) => knownPrice && sameId(orderItemId, line.orderItemId),
-  )
-  if (!unit?.knownPrice || isUnavailable(line)) return undefined
-  return `${nameOf(line)}: ${inRupees(unitPrice(unit))} instead of ${inRupees(unit.knownPrice)}.`
 }
 
 /** `items` are grouped lines. */

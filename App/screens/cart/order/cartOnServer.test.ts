@@ -9,7 +9,6 @@ import type { UserData } from '../../../records/user'
 import { appendLines, takeStoredLines } from '../../../services/cart/cartLines'
 import { currentOrderLines, isCartCurrent, loadCart } from '../../../services/cart/cartSync'
 import { removeOneLine } from '../../../services/cart/removeOneLine'
-import { chooseOrderType } from '../../../services/outlets/orderTypes'
 import { loadMyPacks } from '../../../services/packs/myPacks'
 import { changePackUnits } from '../../../services/packs/packRedemption'
 import { saveStoreAddress, saveUserData } from '../../../services/storage/storageHelpers'
@@ -24,7 +23,6 @@ import {
   updateGiftDetails,
 } from './cartEdits'
 import { decreaseLine, deleteLine, increaseLine } from '../lines/cartLineEdits'
-import { markNoticesAsRead } from './cartNotices'
 import { followOpenOrder } from './showOrder'
 import { reloadCart } from './reloadCart'
 import { type Cart, type CartOverlay, createCart, linesOf, orderOf } from '../cartState'
@@ -81,7 +79,6 @@ beforeEach(async () => {
   const outlet = await sandbox.control('record', { outlet: '421' })
   await saveUserData(userData)
   await saveStoreAddress(null)
-  await chooseOrderType(ORDER_TYPES.DELIVERY)
   resetAppState({ currentStoreData: outlet, isLoggedIn: true, userData })
 
   opened = []
@@ -489,30 +486,6 @@ test('a notice names the promo code that lapses with a smaller order, but not on
   cart.set({ notices: [] })
   await deleteAll()
   expect([cart.state.isEmpty, cart.state.notices]).toEqual([true, []])
-})
-
-const newCake = { ...lavaCake, itemName: 'Lava Cake', itemPrice: '109' }
-test.each<[string, () => Promise<unknown>]>([
-  ['before it was sent', () => deleteAll().then(() => appendLines(newCake))],
-  ['while the app was closed', restart],
-  ['while the cart was open', async () => {}],
-])('the customer reads once that the price of an item has changed %s', async (_, reopen) => {
-  await sandbox.control('record', { item: lavaCake.itemId, set: { sp: '139' } })
-  await reopen()
-  for (let reload = 0; reload < 2; reload++) {
-    await reloadCart(cart)
-    expect(cart.state.notices).toEqual(['Lava Cake: ₹139 instead of ₹109.'])
-  }
-  markNoticesAsRead(cart)
-  await reloadCart(cart)
-  expect(cart.state.notices).toEqual([])
-})
-
-test('an order type that the customer chooses may have other prices, without a notice', async () => {
-  await sandbox.control('record', { item: lavaCake.itemId, set: { sp: '139' } })
-  await chooseOrderType(ORDER_TYPES.SELP_PICKUP)
-  await reloadCart(cart)
-  expect([cart.state.items[0].itemPrice, cart.state.notices]).toEqual(['139', []])
 })
 
 const gift = { userNameForGift: 'Meera', userNameFromGift: 'Asha', mobileNumberForGift: '9000000025', giftComments: '' }

@@ -23,7 +23,7 @@ import { isOrderPlaced } from '../../../services/payments/isOrderPlaced'
 import { isPaying } from '../../../services/payments/isPaying'
 import { buildOrderTypeList, chooseOrderType } from '../../../services/outlets/orderTypes'
 import { takeStoredAddress } from '../orderType/addressEdits'
-import { hasSameItems, notifyChangedLines, notifyLapsedPromo, notifyTypeChange } from './cartNotices'
+import { hasSameItems, notifyLapsedPromo, notifySoldOut, notifyTypeChange } from './cartNotices'
 import { type Cart, type CartState, linesOf, orderOf } from '../cartState'
 import { readEarlierInstructions } from './instructions'
 import { orderState } from './orderState'
@@ -65,7 +65,7 @@ function showOrder(cart: Cart, reply: CartResponse) {
   // The customer can only read it: nothing here has to follow.
   if (lock) return
   notifyLapsedPromo(cart, order)
-  notifyChangedLines(cart, previousState)
+  notifySoldOut(cart, previousState)
   updateAppState(order, cart.state.comments)
   void readEarlierInstructions(cart, cart.state.comments)
   if (!previous.deliveryAddressId || !sameId(previous.deliveryAddressId, order.deliveryAddressId))

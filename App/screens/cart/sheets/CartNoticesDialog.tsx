@@ -4,14 +4,13 @@ import { CtaButton } from '../../../Components/buttons/CtaButton'
 import { ModalDialog } from '../../../Components/sheets/ModalDialog'
 import { Colors } from '../../../theme/Colors'
 import { useCart, useCartState } from '../cartState'
-import { markNoticesAsRead } from '../order/cartNotices'
 
 /** Lists changes that the customer didn't make, until they have been read. */
 export function CartNoticesDialog() {
   const cart = useCart()
   const news = useCartState(state => state.notices)
   if (!news.length) return null
-  const close = () => markNoticesAsRead(cart)
+  const close = () => cart.set({ notices: [] })
   return (
     <ModalDialog title="Your order has changed" onClose={close}>
       {news.map(text => (
