@@ -17,13 +17,16 @@ async function openMenu(id: string, rows: object) {
   return result
 }
 
-test('while another outlet’s menu is loading, the previous one isn’t shown', async () => {
+test('while another outlet’s menu is loading, the previous one isn’t shown, nor when its own reload has failed', async () => {
   const tab = await openMenu('421', { popular: menu[0].items, promos: [{}] })
   act(() => dispatchAction({ type: UPDATE_CURRENT_STORE, currentStoreData: { id: '422', businessFeedVer: 'v2' } }))
   expect(tab.current).toMatchObject({ rows: [], popular: [], isLoading: true })
   await fakeServer.reply('feed_422', { rows: { menu } })
   expect(tab.current).toMatchObject({ isLoading: false, promos: undefined })
   expect(tab.current.rows).not.toEqual([])
+  act(() => dispatchAction({ type: UPDATE_CURRENT_STORE, currentStoreData: { id: '421', businessFeedVer: 'v2' } }))
+  await fakeServer.reply('feed_421', LOST)
+  expect(tab.current).toMatchObject({ rows: [], hasFailed: true })
 })
 
 test('a new record of the outlet loads no menu, and a failed reload keeps the items', async () => {
