@@ -23,7 +23,7 @@ export function usePacksCart() {
   const [isPriced, setIsPriced] = useState(false)
   const { isBusy, runIfIdle } = useBusy()
   const [lastMethod, setLastMethod] = useState<LastPaymentMethod>()
-  const lock = useLock(findPacksLock)
+  const { lock, checkLock } = useLock(findPacksLock)
 
   async function read() {
     const reply = await readPacksCart()
@@ -62,6 +62,9 @@ export function usePacksCart() {
 
   const pay = (lastPaymentMethod?: LastPaymentMethod) =>
     runIfIdle(async () => {
+      // Another tab may have begun to pay them.
+      const isLocked = await checkLock()
+      if (isLocked) return
       const payer = payerOf(await getUserData())
       const { currentStoreData: outlet } = getAppState()
       const { orderSummary, itemDetails } = cart ?? {}

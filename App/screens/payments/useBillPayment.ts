@@ -56,7 +56,7 @@ export function useBillPayment(reservationData: PaymentRequest['reservationData'
   const amount = typed ?? ''
   const tip = useBillTip()
   const findLock = useCallback(() => findBillLock(outlet.id), [outlet])
-  const lock = useLock(findLock)
+  const { lock, checkLock } = useLock(findLock)
   const [isConfirming, setIsConfirming] = useState(false)
   const { isBusy, runIfIdle } = useBusy()
   const isOpen = useRef(true)
@@ -118,8 +118,8 @@ export function useBillPayment(reservationData: PaymentRequest['reservationData'
   }
 
   async function openPayment() {
-    // Another tab may have begun to pay the same meal. `useLock` shows that within seconds.
-    const isLocked = await findLock()
+    // Another tab may have begun to pay the same meal.
+    const isLocked = await checkLock()
     if (isLocked) return
     const payer = payerOf(await getUserData())
     const totalAmount = withTip(payableOf(amount, offer, tip.amount), tip.amount)

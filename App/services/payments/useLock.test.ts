@@ -34,22 +34,22 @@ beforeEach(async () => {
 afterEach(() => jest.useRealTimers())
 
 test('after a new sign-in, when no order is followed any more, locked packs open once the bank has confirmed', async () => {
-  const lock = await showLock({ status: 0 })
-  expect([lock.current?.stage, openedOrder()]).toEqual(['paid', undefined])
+  const result = await showLock({ status: 0 })
+  expect([result.current.lock?.stage, openedOrder()]).toEqual(['paid', undefined])
   fakeServer.planReply(PATH, { status: 1 })
   await pass(20_000)
   expect(openedOrder()).toBe('7')
 })
 
 test('when a lock ends, packs can only be paid again after the server has been asked about them', async () => {
-  const lock = await showLock({ status: 0 })
+  const result = await showLock({ status: 0 })
   fakeServer.planReply(PATH, NEVER)
   await unlockOrder(packs)
   await pass(5000)
-  expect(lock.current).toBeDefined()
+  expect(result.current.lock).toBeDefined()
   await fakeServer.reply(PATH, { status: 0 })
   await pass(5000)
-  expect([lock.current, openedOrder()]).toEqual([undefined, undefined])
+  expect([result.current.lock, openedOrder()]).toEqual([undefined, undefined])
 })
 
 test('packs that another tab has shown open, although the server can’t be reached', async () => {
@@ -57,4 +57,15 @@ test('packs that another tab has shown open, although the server can’t be reac
   await markAsShown({ paid: packs })
   await pass(5000)
   expect(openedOrder()).toBe('7')
+})
+
+test('a lock that begins on an open page is only looked for and shown when the customer presses "Pay"', async () => {
+  const find = jest.fn(findPacksLock)
+  const { result } = renderHook(() => useLock(find))
+  await pass(0)
+  await lockOrder(packs, 'atBank')
+  await pass(60_000)
+  expect([result.current.lock, find.mock.calls.length]).toEqual([undefined, 1])
+  await act(async () => expect(await result.current.checkLock()).toBe(true))
+  expect(result.current.lock).toMatchObject({ stage: 'atBank' })
 })

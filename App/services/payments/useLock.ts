@@ -1,40 +1,58 @@
 import { useFocusEffect } from '@react-navigation/native'
-import { useCallback, useRef, useState } from 'react'
+import { useCallback, useState } from 'react'
 import { reuseIfEqual } from '../../records/readers'
 import { delay } from '../api/fetchReply'
 import { openAwaitedOrder, POLL_INTERVAL_MS, pollOrders } from './followOrder'
 import { LOCK_CHECK_INTERVAL_MS, type OrderLock } from './orderLock'
 
-/** Returns the lock that `find` finds while the screen is focused. Opens what was locked once it is paid. */
-export function useLock(find: () => Promise<OrderLock | undefined>): OrderLock | undefined {
+type FindLock = () => Promise<OrderLock | undefined>
+
+/**
+ * Looks for a lock when the screen gets the focus, and when `checkLock` is called, which returns true if there is one.
+ * The lock is then followed until it ends, and what was locked opens once it is paid.
+ */
+export function useLock(find: FindLock) {
   const [lock, setLock] = useState<OrderLock>()
-  const latest = useRef<OrderLock>(undefined)
+  const isLocked = lock !== undefined
+  const checkLock = useCallback(async () => {
+    const found = await find()
+    if (found) setLock(found)
+    return found !== undefined
+  }, [find])
   useFocusEffect(
     useCallback(() => {
       let isFocused = true
-      async function follow() {
-        let pollAt = 0
-        while (isFocused) {
-          const { current: previous } = latest
-          const current = await find()
-          // The server must reply before the pay button returns. After a sign-out, or if another tab has followed the
-          // order, nothing else asks it.
-          if (previous && (!current || Date.now() >= pollAt)) {
-            pollAt = Date.now() + POLL_INTERVAL_MS
-            await pollOrders()
-            await openAwaitedOrder(previous, () => isFocused)
-          }
-          if (!isFocused) return
-          latest.current = current
-          setLock(shown => reuseIfEqual(shown, current))
-          await delay(LOCK_CHECK_INTERVAL_MS)
-        }
-      }
-      void follow()
+      if (lock) void followLock(lock, find, () => isFocused, setLock)
+      else void checkLock()
       return () => {
         isFocused = false
       }
-    }, [find]),
+      // eslint-disable-next-line react-hooks/exhaustive-deps -- `followLock` itself replaces the lock, each time it is renewed
+    }, [isLocked, find]),
   )
-  return lock
+  return { lock, checkLock }
+}
+
+async function followLock(
+  lock: OrderLock,
+  find: FindLock,
+  isWanted: () => boolean,
+  show: (change: (shown?: OrderLock) => OrderLock | undefined) => void,
+) {
+  let previous: OrderLock | undefined = lock
+  let pollAt = 0
+  while (previous && isWanted()) {
+    const current = await find()
+    // The server must reply before the pay button returns. After a sign-out, or if another tab has followed the order,
+    // nothing else asks it.
+    if (!current || Date.now() >= pollAt) {
+      pollAt = Date.now() + POLL_INTERVAL_MS
+      await pollOrders()
+      await openAwaitedOrder(previous, isWanted)
+    }
+    if (!isWanted()) return
+    show(shown => reuseIfEqual(shown, current))
+    previous = current
+    if (current) await delay(LOCK_CHECK_INTERVAL_MS)
+  }
 }
