@@ -187,3 +187,13 @@ test('a cart can’t be ordered if all its items have sold out', async () => {
   const { validation } = (await cart({}, [plain('2201')])).rows!
   expect(validation).toMatchObject({ status: '0', msg: expect.stringContaining('Sold out today') })
 })
+
+test('the next order after a gift doesn’t go to the friend', async () => {
+  const openDelivery = async () => billOf(await cart({ orderType: '1' }, [plain('2201')]))
+  const { orderId, deliveryAddressId: friends } = await openDelivery()
+  const order = { ...asha, orderId: String(orderId) }
+  await post('client/updateGiftDetails', { ...order, gift_status: '1', gift_to: 'Ravi', contact_number: '9811111111' })
+  await get(`pay/process?${new URLSearchParams({ ...order, pg: 'cod' })}`)
+  const { deliveryAddressId } = await openDelivery()
+  expect([friends, deliveryAddressId]).toEqual(['8101', '8102'])
+})
