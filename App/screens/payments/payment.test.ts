@@ -361,12 +361,15 @@ test.each([1, 10])(
   },
 )
 
+const nextRound = [{ itemId: 'cola' }]
 test.each([
-  ['a bill', { cart_type: '2' }, '12', '12'],
-  ['a pickup', { orderType: 2, tableNo: '' }, '12', '12'],
-  ['the order of this table', { orderType: 3, tableNo: '12' }, '12', undefined],
-  ['an order without a table', { orderType: 3, tableNo: '' }, NO_TABLE, undefined],
-])('%s that is paid late clears only its own table', async (_, cartObj, stored, tableNumber) => {
+  ['a bill', { cart_type: '2' }, '12', [], '12'],
+  ['a pickup', { orderType: 2, tableNo: '' }, '12', [], '12'],
+  ['the order of this table', { orderType: 3, tableNo: '12' }, '12', [], undefined],
+  ['the first round at this table', { orderType: 3, tableNo: '12' }, '12', nextRound, '12'],
+  ['an order without a table', { orderType: 3, tableNo: '' }, NO_TABLE, [], undefined],
+])('%s that is paid late clears only a table that guests have left', async (_, cartObj, stored, lines, tableNumber) => {
+  resetAppState({ addedMenuItems: lines })
   await saveTableData({ tableNumber: stored })
   const payment = await open({}, { cartObj: { orderId: '7', ...cartObj }, totalAmount: 850 })
   void startPayment(payment, byCard)

@@ -1,6 +1,6 @@
 import { Screens } from '../../config/Screens'
 import { UPDATE_CURRENT_PAYMENT_DATA, UPDATE_GO_TO_EXPLORE } from '../../core/AppActionTypes'
-import { dispatchAction } from '../../core/AppContext'
+import { dispatchAction, getAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
 import { isOutletBill } from '../../records/order'
 import type { PaidCart, PaymentRequest } from '../../records/payment'
@@ -19,8 +19,9 @@ export function clearPaidCart(paid: PaidCart) {
   else void clearTableOf(paid)
 }
 
-/** Keeps the stored table if the customer has already scanned another one for the next order. */
+/** Keeps the table if the customer has scanned another one since, or has chosen dishes for the next round there. */
 async function clearTableOf({ tableNo }: PaidCart) {
+  if (getAppState().addedMenuItems.length) return
   const table = await getTableData()
   if (sameId(table?.tableNumber, tableNo || NO_TABLE)) clearOrdering(['table'])
 }
