@@ -274,6 +274,28 @@ test('if the app is closed while the bank’s page is open, the order stays lock
   }
 })
 
+test('if the phone’s clock is set back, an order that may be paid stays locked for its full time, not longer', async () => {
+  await lockOrder(request.cartObj, 'paid')
+  jest.setSystemTime(Date.now() - 60 * 60_000)
+  expect(await findLock(request.cartObj)).toBeDefined()
+  await advance(15 * 60_000 - 1)
+  expect(await findLock(request.cartObj)).toBeDefined()
+  await advance(1)
+  expect(await findLock(request.cartObj)).toBeUndefined()
+})
+
+test('after the phone’s clock was set back, the customer can pay and check a UPI id again', async () => {
+  const payment = await open({ 'pay/process': [no], chkUpiId: [no] })
+  for (const attempts of [1, 2]) {
+    void startPayment(payment, byCard)
+    await advance()
+    void payWithSavedId(payment, payment.state.savedIds[0])
+    await advance()
+    expect([requestCount('pay/process'), requestCount('chkUpiId')]).toEqual([attempts, attempts])
+    jest.setSystemTime(Date.now() - 60 * 60_000)
+  }
+})
+
 test('if a push message closes the payment page and the bank never replies, the order can be paid again', async () => {
   stayAtBank()
   void startPayment(await open(), byCard)

@@ -51,7 +51,7 @@ export async function payWithUpiId(payment: Payment, upiId: string) {
 }
 
 const MIN_UPI_CHECK_GAP_MS = 2000
-const isUpiCheckTooSoon = ({ lastUpiCheckAt }: Payment) => Date.now() - lastUpiCheckAt < MIN_UPI_CHECK_GAP_MS
+const isUpiCheckTooSoon = ({ lastUpiCheckAt }: Payment) => Math.abs(Date.now() - lastUpiCheckAt) < MIN_UPI_CHECK_GAP_MS
 
 async function checkUpiId(payment: Payment, upiId: string): Promise<ServerReply | undefined> {
   payment.lastUpiCheckAt = Date.now()

@@ -21,7 +21,7 @@ export function usePriceWindow(payment: Payment): string {
     const stopFollowing = onStorageFromOtherTab('is_loggedin', () => (isSignedOut = true))
     const timer = setInterval(() => {
       // Uses the clock, since browsers slow down the timers of pages in the background.
-      const seconds = Math.ceil((end - Date.now()) / 1000)
+      const seconds = Math.min(PRICE_VALID_SECONDS, Math.ceil((end - Date.now()) / 1000))
       if (seconds > 0 && !isSignedOut) return setSecondsLeft(seconds)
       setSecondsLeft(0)
       if (isOutcomePending(payment)) return

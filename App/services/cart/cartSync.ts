@@ -67,7 +67,7 @@ const isInDoubt = () => cartSync.state.isStale || hasLostLines()
 export const isCartCurrent = (): boolean => cartSync.state.pending === 0 && !isInDoubt() && !hasNewLines()
 
 /** Returns the time (ms) since the latest reply. Other phones may have changed the order since then. */
-export const cartAge = (): number => Date.now() - cartSync.state.updatedAt
+export const cartAge = (): number => Math.abs(Date.now() - cartSync.state.updatedAt)
 /** An older reply counts as out of date. */
 export const FRESH_MS = 5000
 

@@ -91,6 +91,20 @@ export const changeList = <Entry>(key: string, change: (list: Entry[]) => Entry[
     return true
   })
 
+/**
+ * Reads a list whose entries end at `until`. If the phone's clock has been set back, they last for their full time from
+ * now, not longer.
+ */
+export async function readEndingList<Entry extends { until: number }>(
+  key: string,
+  durationOf: (entry: Entry) => number,
+): Promise<Entry[]> {
+  let entries: Entry[] = []
+  const limit = (entry: Entry) => ({ ...entry, until: Math.min(entry.until, Date.now() + durationOf(entry)) })
+  await changeList<Entry>(key, list => (entries = list.map(limit)))
+  return entries
+}
+
 /** Returns null if the text is no list. */
 export function parseList<Entry>(text: string | null): Entry[] | null {
   try {
