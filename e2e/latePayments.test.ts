@@ -102,6 +102,28 @@ test.each([
   await phone.sees(/Order: #/)
 })
 
+test('a partner’s payment comes through while the customer orders one more dish: both read what they get', async () => {
+  const phone = await openFilledCart(journeys, 1)
+  const partner = await journeys.addPhone({
+    customer: '9876543210',
+    position: { latitude: 18.529, longitude: 73.874 },
+    path: '/cart/421/1',
+    stored: { store_data: JSON.stringify({ id: '421' }), order_type: '1' },
+  })
+  await payByCard(partner)
+  await waitForBankPage(partner)
+  await phone.press('One Lava Cake more')
+  await phone.field('2 Lava Cake').waitFor()
+  await phone.press(/Pay Securely/)
+  await phone.press('Cash')
+  await pressAtBank(partner, 'Pay')
+  await partner.sees('Order Received')
+  await journeys.control('answer', { path: 'client/cart', delay: 1000, times: 5 })
+  await phone.press('Pay with Cash')
+  await phone.hasSeen('Your Order Is Placed Successfully.')
+  await phone.sees('Please check it: your latest changes may be missing.')
+})
+
 async function typeBill(phone: Phone, amount: string) {
   await phone.type('Bill amount', amount)
   await phone.field('Bill amount').press('Enter')

@@ -28,6 +28,9 @@ export const isAmount = (value: Loose): boolean => value != null && value !== ''
 
 export const isNonZeroAmount = (value: Loose): boolean => isAmount(value) && decimal(value) !== 0
 
+/** Compares two totals. The server may have rounded one of them to whole rupees. */
+export const isSameTotal = (one: Loose, other: Loose): boolean => Math.abs(decimal(one) - decimal(other)) < 1
+
 /** Returns the previous record if both are equal, so that views don't render again. */
 export const reuseIfEqual = <Value>(previous: unknown, next: Value): Value =>
   JSON.stringify(previous) === JSON.stringify(next) ? (previous as Value) : next

@@ -6,12 +6,13 @@ import {
   UPDATE_WALLET_DATA,
 } from '../../core/AppActionTypes'
 import { dispatchAction, getAppState } from '../../core/AppContext'
+import type { CartLine } from '../../records/cart'
 import type { ReservationRecord } from '../../records/dineIn'
 import type { FavouriteItemRef, FeedPersonalData } from '../../records/feed'
 import type { OrderRecord } from '../../records/order'
 import type { StoreData } from '../../records/outlet'
 import { isOn, reuseIfEqual, sameId } from '../../records/readers'
-import { replaceLines } from '../../services/cart/cartLines'
+import { loadCart } from '../../services/cart/cartSync'
 import { updateClosedMark } from '../../services/outlets/openingHours'
 import { clearPreviousOutlet } from '../../services/outlets/switchStore'
 import { saveStoreData } from '../../services/storage/storageHelpers'
@@ -49,7 +50,9 @@ export function applyPersonalData(reply: FeedPersonalData): PersonalData {
 
   const runningOrders = entriesOf(reply.active_orders)
   if (runningOrders.length > 0) void keepLottieShownOrders(runningOrders.map(({ orderId }) => ({ orderId })))
-  removePaidLines(runningOrders)
+  // The order in the cart has been placed, perhaps on another phone: the reloaded cart tells the customer.
+  const isPlaced = ({ orderId }: CartLine) => runningOrders.some(order => sameId(order.orderId, orderId))
+  if (getAppState().addedMenuItems.some(isPlaced)) void loadCart()
   return {
     runningOrders,
     reservations: entriesOf(reply.reservations),
@@ -57,13 +60,6 @@ export function applyPersonalData(reply: FeedPersonalData): PersonalData {
     showsNewUserBanner: Boolean(reply.new_user_banner),
     showsLostBanner: Boolean(reply.lost_banner),
   }
-}
-
-/** The app may have been closed before it learned that the order was paid. */
-function removePaidLines(runningOrders: OrderRecord[]) {
-  const lines = getAppState().addedMenuItems
-  const unpaid = lines.filter(line => !runningOrders.some(({ orderId }) => sameId(orderId, line.orderId)))
-  if (unpaid.length < lines.length) replaceLines(unpaid)
 }
 
 /** Stores the new record of the current outlet, or switches to another outlet that a link has led to. */

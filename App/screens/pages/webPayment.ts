@@ -7,7 +7,7 @@ import type { ReorderRecord } from '../../records/order'
 import { withTimeout } from '../../services/api/fetchReply'
 import { suppressLocationPrompt } from '../../services/outlets/suppressLocationPrompt'
 import { clearPaidCart } from '../../services/payments/finishOrder'
-import { markAsShown } from '../../services/payments/followOrder'
+import { explainOrder, markAsShown } from '../../services/payments/followOrder'
 import { isOrderPlaced } from '../../services/payments/isOrderPlaced'
 import { isPayingFor } from '../../services/payments/isPaying'
 import { saveReorderList } from '../../services/storage/storageHelpers'
@@ -34,6 +34,7 @@ async function showPaidOrder(isNew: boolean, orderDetails?: ReorderRecord) {
   dispatchAction({ type: UPDATE_GO_TO_EXPLORE, goToExplore: true })
   suppressLocationPrompt()
   NavigationService.navigateAndReset(Screens.HomeScreen, { orderactive: 'Explore' })
+  if (isNew && orderDetails) void explainOrder({ paid: orderDetails })
 }
 
 /** The customer waits this long for the payment status after pressing "Back". */

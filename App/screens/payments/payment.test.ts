@@ -9,12 +9,13 @@ import type { OrderCheck, PaymentRequest } from '../../records/payment'
 import { fbPurchasedEvent } from '../../services/analytics/analyticsEvents'
 import { fakeServer, LOST, NEVER } from '../../services/api/fakeServer'
 import { NO_TABLE } from '../../services/outlets/tableCheck'
-import { findUnpaidBill, markAsChanged } from '../../services/payments/followedOrders'
+import { findUnpaidBill } from '../../services/payments/followedOrders'
 import { markAsShown, pollOrders } from '../../services/payments/followOrder'
 import { findLock, lockOrder, prolongBankLocks } from '../../services/payments/orderLock'
 import { forgetCustomer } from '../../services/session/logoutAndReset'
 import { payerOf } from '../../services/session/userRecord'
 import { getData, getTableData, removeValue, saveTableData, saveUserData } from '../../services/storage/storageHelpers'
+import { setShownTotal } from '../../services/storage/storedLists'
 import { acceptFee, cash, payWithCashRetry, startPayment } from './paymentEngine'
 import { payWithSavedId, payWithTypedId, payWithWallet } from './paymentChoices'
 import { CATEGORY } from './paymentOptions'
@@ -86,6 +87,7 @@ beforeEach(async () => {
   await saveUserData(user)
   await removeValue('followed_orders')
   await removeValue('order_locks')
+  await removeValue('shown_totals')
   jest.useFakeTimers()
   jest.clearAllMocks()
   mockLeave = undefined
@@ -613,22 +615,15 @@ test.each([
   expect(getAppState().currentPaymentData).toMatchObject({ orderId: '7' })
 })
 
-test('after a refused payment and a change, a second payment with a fee that comes through late shows no warning', async () => {
-  jest.mocked(openCheckout).mockRejectedValueOnce({})
-  void startPayment(await open(), byCard)
-  await advance(7000)
-  await markAsChanged('7')
-  const paidOrder = { status: 1, rows: { orderDetails: [{ orderId: '7', totalAmt: '254' }] } }
-  const fee = { getConvenienceCharges: [{ status: 1, total: '254' }], 'client/cart': [paidOrder] }
-  const payment = await open(fee, { totalAmount: '249' })
+test('the accepted fee counts as no change, although the bill of the placed order doesn’t name it', async () => {
+  await setShownTotal({ orderId: '7', total: '249' })
+  const placedOrder = { status: 1, rows: { orderDetails: [{ orderId: '7', totalAmt: '254' }] } }
+  const fee = { getConvenienceCharges: [{ status: 1, conv_fee: '5', total: '254' }], 'client/cart': [placedOrder] }
+  const payment = await open({ ...fee, getOrderStatus: [yes] }, { totalAmount: '249' })
   await startPayment(payment, byCard)
   acceptFee(payment)
   await advance(7000)
-  void returnToCart(payment)
-  await advance()
-  fakeServer.planReply('getOrderStatus', yes)
-  await advance(15_000)
-  expect(navigations.at(-1)).toBe('order')
+  expect([navigations, requestCount('client/cart')]).toEqual([['order'], 1])
   expect(showDialog).not.toHaveBeenCalled()
 })
 

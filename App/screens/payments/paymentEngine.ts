@@ -104,7 +104,7 @@ async function processPayment(payment: Payment, choice: PaymentChoice, fee?: Con
     if (!canPay) return
     const earlierPayment = await findFollowedOrder(submittedOrder(payment))
     payment.lastProcessAt = Date.now()
-    payment.lastAttempt = { category: choice.category, label: choice.label, totalWithFee: fee?.total }
+    payment.lastAttempt = { category: choice.category, label: choice.label, fee: fee?.conv_fee }
     await follow(payment)
     if (choice.category === CATEGORY.CASH) await placeForCash(payment, fee !== undefined)
     else await payOnline(payment, choice, fee)

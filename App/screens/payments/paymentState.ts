@@ -67,7 +67,7 @@ export type Payment = Store<PaymentState> & {
   lastProcessAt: number
   lastUpiCheckAt: number
   /** Set before the request that can place the order or take money. `statusId` is the server's id for its status. */
-  lastAttempt?: { statusId?: Loose; category: string; label: string; totalWithFee?: Loose }
+  lastAttempt?: { statusId?: Loose; category: string; label: string; fee?: Loose }
 }
 
 export const createPayment = (request: PaymentRequest): Payment => ({

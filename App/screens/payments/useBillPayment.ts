@@ -11,7 +11,7 @@ import type {
   PaymentOptionsResponse,
   PaymentRequest,
 } from '../../records/payment'
-import { decimal, isOn, type Loose, type ServerReply } from '../../records/readers'
+import { decimal, isOn, isSameTotal, type Loose, type ServerReply } from '../../records/readers'
 import { CREATE_TESSARA_PAY_CART, GET_PAY_INITIATE_API, TESSARA_PAY_META_DATA_API } from '../../services/api/ApiUrls'
 import { fetchReply, isValidReply, toFormData } from '../../services/api/fetchReply'
 import {
@@ -36,8 +36,6 @@ import { paidOutlet } from './paymentState'
 /** Gives the screen time to slide in before the phone asks for permission. */
 const START_DELAY_MS = 500
 const CART_TYPE_BILL = '2'
-/** The server may round the total to whole rupees. */
-const ROUNDING = 1
 
 const locationTexts: { [Problem in LocateProblem]?: string } = {
   off: 'GPS not enabled',
@@ -111,7 +109,7 @@ export function useBillPayment(reservationData: PaymentRequest['reservationData'
     if (!isValidReply(options)) return 'unknown'
     const total = decimal(options?.totalAmount)
     // If the server refuses the order, it also refuses the payment, with its reason.
-    if (!isOn(options?.status) || Math.abs(total - shown) < ROUNDING) return 'same'
+    if (!isOn(options?.status) || isSameTotal(total, shown)) return 'same'
     showToast(`Your bill is ${inRupees(total)} instead of ${inRupees(shown)}.`)
     void loadOffers()
     return 'changed'

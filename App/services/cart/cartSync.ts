@@ -14,9 +14,10 @@ import { delay, fetchReply } from '../api/fetchReply'
 import { createQueue, stillCurrent } from '../api/replyGuards'
 import { NO_TABLE } from '../outlets/tableCheck'
 import { fetchOrder } from '../orders/orderView'
-import { markAsChanged } from '../payments/followedOrders'
+import { explainMissingOrder } from '../payments/followOrder'
 import { CHECKING_TEXT, findCartLock, type OrderLock, unlockOrder } from '../payments/orderLock'
 import { getOrderType, getTableData, getUserData } from '../storage/storageHelpers'
+import { setShownTotal } from '../storage/storedLists'
 import { isValidVal } from '../texts/commonUtils'
 import { type CartChange, cartForm } from './cartForm'
 import { getCartJson } from './cartHelpers'
@@ -126,9 +127,13 @@ async function isOrderGone(lock?: OrderLock): Promise<boolean> {
   return !lines.length || isValidVal(order?.invoicedAt) || !sameId(order?.businessId, outlet && outlet.id)
 }
 
-function countChange() {
-  sentChanges++
-  void markAsChanged(currentOrder()?.orderId)
+/** The lines of any other order than this one leave the device. The customer must learn why. */
+function explainMissingLines(orderId: Loose, lock?: OrderLock) {
+  const { addedMenuItems, currentStoreData: outlet } = getAppState()
+  const missing = addedMenuItems.find(line => line.isItemAddedToCart && !sameId(line.orderId, orderId))
+  if (!missing) return
+  const paid = lock ?? { orderId: missing.orderId, businessId: outlet ? outlet.id : '' }
+  void explainMissingOrder(paid, lock !== undefined)
 }
 
 /**
@@ -140,7 +145,7 @@ async function requestOrder(request: OrderRequest, lines: CartLine[] = []): Prom
   const lock = await findCartLock()
   if (lock && !onlyReads) return lockedReply
   const form = await orderForm(request, lock)
-  if (!onlyReads) countChange()
+  if (!onlyReads) sentChanges++
   markStale()
   // The customer may have signed out while the request was waiting.
   const user = await getUserData()
@@ -158,6 +163,8 @@ async function requestOrder(request: OrderRequest, lines: CartLine[] = []): Prom
   const isLocked = lock && sameId(order?.orderId, lock.orderId)
   if (lock && !isLocked) await unlockOrder(lock)
   if (!isCurrent()) return undefined
+  explainMissingLines(order?.orderId, lock)
+  if (order) void setShownTotal({ orderId: order.orderId, total: order.totalAmt })
   const entries = reply.rows?.orderItemDetails ?? []
   void replaceLines(mergeLines(getAppState().addedMenuItems, entries, order?.orderId, lines))
   mergeServerPacks(entries, order?.orderId)
@@ -391,7 +398,7 @@ export const editOrder = <Reply extends ServerReply>(
     const lock = await findCartLock()
     if (lock) return lockedReply as Reply
     markStale()
-    countChange()
+    sentChanges++
     const reply = await send()
     const isReloaded = await reloadOrder()
     if (reply || !isCurrent()) return reply

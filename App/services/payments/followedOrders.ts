@@ -9,10 +9,10 @@ import { GIVE_UP_AFTER_MS } from './orderLock'
 
 /** An order that may be placed or paid by now, and what is needed to ask about it and to show it */
 export type SubmittedOrder = OrderToCheck & {
-  /** The total on the button that the customer has pressed; undefined if the order has changed since */
+  /** The total on the button that the customer has pressed */
   total?: Loose
-  /** What the bank takes, if the payment method has a fee */
-  totalWithFee?: Loose
+  /** The fee of the payment method */
+  fee?: Loose
   reservationData?: PaymentRequest['reservationData']
   /** Reported once the order is placed. Web payment pages report none. */
   purchase?: {
@@ -31,8 +31,6 @@ export type FollowedOrder = SubmittedOrder & {
   isShown?: boolean
   /** The server accepts no other payment for the order. */
   refusesPayment?: boolean
-  /** This device has changed the order since its first payment, which can still come through. */
-  isChanged?: boolean
 }
 
 const KEY = 'followed_orders'
@@ -45,16 +43,18 @@ export const findFollowedOrder = async (order: SubmittedOrder) =>
   (await readFollowedOrders()).find(other => isSame(other, order))
 
 /** Returns false if the customer has already been told that the order is placed. */
-export async function storeFollowedOrder(order: SubmittedOrder, isShown: boolean): Promise<boolean> {
+export async function storeFollowedOrder(
+  order: SubmittedOrder,
+  isShown: boolean,
+  until = Date.now() + GIVE_UP_AFTER_MS,
+): Promise<boolean> {
   let wasShown = false
-  const until = Date.now() + GIVE_UP_AFTER_MS
   // The customer's token is only kept where it is protected.
   const paid = { ...order.paid, token: undefined }
   await changeOrders(orders => {
     const others = orders.filter(other => !isSame(other, order) && !(other.isShown && other.until < Date.now()))
-    const previous = orders.find(other => isSame(other, order))
-    wasShown = Boolean(previous?.isShown)
-    return wasShown ? orders : [...others, { ...order, paid, until, isShown, isChanged: previous?.isChanged }]
+    wasShown = orders.some(other => other.isShown && isSame(other, order))
+    return wasShown ? orders : [...others, { ...order, paid, until, isShown }]
   })
   return !wasShown
 }
@@ -62,15 +62,9 @@ export async function storeFollowedOrder(order: SubmittedOrder, isShown: boolean
 export const removeFollowedOrder = (order: SubmittedOrder) =>
   changeOrders(orders => orders.filter(other => !isSame(other, order)))
 
-const updateOrder = (order: SubmittedOrder, update: Partial<FollowedOrder>) =>
-  changeOrders(orders => orders.map(other => (isSame(other, order) ? { ...other, ...update } : other)))
-
 /** Remembers that the server accepts no other payment for this order. An earlier one can still come through. */
-export const markAsRefused = (order: SubmittedOrder) => updateOrder(order, { refusesPayment: true })
-
-/** Remembers that a payment that began earlier doesn't cover the order as it is now. */
-export const markAsChanged = (orderId: Loose) =>
-  updateOrder({ paid: { orderId } }, { isChanged: true, total: undefined })
+export const markAsRefused = (order: SubmittedOrder) =>
+  changeOrders(orders => orders.map(other => (isSame(other, order) ? { ...other, refusesPayment: true } : other)))
 
 /**
  * Returns the order of an equal bill whose payment can still come through. If it is used again, the server refuses to

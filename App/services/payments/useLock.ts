@@ -27,7 +27,7 @@ export function useLock(find: FindLock) {
       return () => {
         isFocused = false
       }
-      // eslint-disable-next-line react-hooks/exhaustive-deps -- `followLock` itself replaces the lock, each time it is renewed
+      // eslint-disable-next-line react-hooks/exhaustive-deps -- a renewed lock is already followed
     }, [isLocked, find]),
   )
   return { lock, checkLock }

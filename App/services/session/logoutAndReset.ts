@@ -57,6 +57,7 @@ const customerKeys = [
   'reorder_list',
   'unanswered_writes',
   'followed_orders',
+  'shown_totals',
   'notification_data',
 ]
 

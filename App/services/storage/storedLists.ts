@@ -5,12 +5,16 @@ const LOTTIE_KEY = 'lottie_shown_order'
 const REVIEW_KEY = 'home_feed_in_app_review_shown_orders'
 const INSTRUCTIONS_KEY = 'previous_instructions'
 const UNANSWERED_KEY = 'unanswered_writes'
+const TOTALS_KEY = 'shown_totals'
 const MAX_INSTRUCTIONS = 5
+/** The customer has one open order at each outlet. */
+const MAX_TOTALS = 10
 
 type OrderMark = { orderId: Loose }
 type LottieShown = OrderMark & { lottieShown: true }
 export type PreviousInstruction = OrderMark & { suggestion?: string }
 type ReviewShown = OrderMark & { reviewShown: true }
+type ShownTotal = OrderMark & { total: Loose }
 
 /** The orders whose reward animation was shown */
 export const getLottieShownOrder = () => readList<LottieShown>(LOTTIE_KEY)
@@ -41,6 +45,14 @@ export async function savePreviousInstructions(entry: PreviousInstruction | null
   )
 }
 const wording = ({ suggestion }: PreviousInstruction) => suggestion?.trim().toLowerCase()
+
+/** Returns the total that the cart showed last for this order. */
+export const getShownTotal = async (orderId: Loose): Promise<Loose> =>
+  (await readList<ShownTotal>(TOTALS_KEY)).find(shown => sameId(shown.orderId, orderId))?.total
+export const setShownTotal = (latest: ShownTotal) =>
+  changeList<ShownTotal>(TOTALS_KEY, list =>
+    [latest, ...list.filter(({ orderId }) => !sameId(orderId, latest.orderId))].slice(0, MAX_TOTALS),
+  )
 
 type UnansweredWrite = {
   key: string

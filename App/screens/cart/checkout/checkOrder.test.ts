@@ -1,4 +1,3 @@
-import { waitFor } from '@testing-library/react-native'
 import { openSandbox } from '../../../../sandbox/testSandbox'
 import { ORDER_TYPES } from '../../../config/brand'
 import { getAppState, resetAppState } from '../../../core/AppContext'
@@ -34,6 +33,20 @@ const otherPhone = {
     ),
   openCart: (orderType: string, ...items: object[]) =>
     sandbox.post('client/cart', { ...login, action: 'add', orderType, cart: JSON.stringify({ items }) }),
+}
+
+const fries = { itemId: '1803', parentItemId: '0', subItems: [] }
+
+/** Returns the texts of all dialogs, once the app has no more requests to send. */
+async function readMessages() {
+  const { calls, results } = jest.mocked(sendRequest).mock
+  let answered = -1
+  while (answered < calls.length) {
+    answered = calls.length
+    await Promise.all(results.map(({ value }) => value))
+    await new Promise(resolve => setTimeout(resolve))
+  }
+  return jest.mocked(showDialog).mock.calls.map(([, message]) => message)
 }
 
 const dateText = (daysAhead: number) => new Date(Date.now() + daysAhead * 24 * 3600_000).toISOString().slice(0, 10)
@@ -126,10 +139,10 @@ test('an order that was placed on another phone is gone, and the customer reads 
   const { state: agreed } = cart
   await otherPhone.get('pay/process', { pg: 'cod' })
   expect(await checkOrder(cart, agreed)).toBe('gone')
-  await waitFor(() => expect(showDialog).toHaveBeenCalled())
-  expect(jest.mocked(showDialog).mock.lastCall![1]).toBe('Your earlier order has come through.')
+  expect(await readMessages()).toEqual([HAS_COME])
 })
 
+const HAS_COME = 'Your earlier order has come through.'
 const MAY_BE_MISSING = 'Please check it: your latest changes may be missing.'
 const addOne = () => increaseLine(cart.state.items[0])
 const follow = () => followOrder({ paid: { orderId: orderOf(cart.state).orderId, businessId: login.businessId } })
@@ -138,34 +151,34 @@ test.each<[string, (() => unknown)[], string | undefined]>([
   ['the cart is unchanged', [follow], undefined],
   ['the cart has changed since', [follow, addOne], MAY_BE_MISSING],
   ['the changed cart is being paid again', [follow, addOne, loadCart, follow], MAY_BE_MISSING],
-  ['another phone has paid', [], 'Your earlier order has come through.'],
-  [
-    'another phone has paid without the latest item',
-    [addOne],
-    `Your earlier order has come through. ${MAY_BE_MISSING}`,
-  ],
+  ['another phone has paid', [], HAS_COME],
+  ['another phone has paid without the latest item', [addOne], `${HAS_COME} ${MAY_BE_MISSING}`],
+  ['another phone has paid, and the next order has begun', [() => appendLines({ ...fries })], HAS_COME],
 ])('an earlier payment comes through; the customer reads if changes may be missing: %s', async (_, steps, text) => {
   const { json } = await otherPhone.get('pay/process', { payment_category: '2' })
   for (const step of steps) await step()
   await loadCart()
   await sandbox.post('sandbox/gateway/pay', { payment: json.order_id })
-  await (steps.includes(follow) ? pollOrders() : loadCart())
-  const texts = () => jest.mocked(showDialog).mock.calls.map(([, message]) => message)
-  if (text) await waitFor(() => expect(texts()).not.toEqual([]))
-  expect(texts()).toEqual(text ? [text] : [])
+  await (steps.includes(follow) ? pollOrders() : reloadCart(cart))
+  expect(await readMessages()).toEqual(text ? [text] : [])
 })
 
-test('after a refused payment and a change, a second payment that comes through late shows no warning', async () => {
-  await follow()
-  await addOne()
+test.each<[string, string, () => Promise<unknown>]>([
+  ['a fee', '4', async () => {}],
+  ['coins', '2', () => otherPhone.get('client/applyWallet', {})],
+  ['a promo code', '2', () => otherPhone.get('client/applyPromo', { action: '1', promoCode: 'RIDEFREE' })],
+  ['a change after the first payment', '2', () => follow().then(addOne)],
+])('an order with %s that is placed as the cart showed it comes without a warning', async (_, category, edit) => {
+  await otherPhone.openCart('1', lavaCake, lavaCake)
   await loadCart()
-  const { orderId, totalAmt: total } = orderOf(cart.state)
-  await followOrder({ paid: { orderId, businessId: login.businessId }, total })
-  const { json } = await otherPhone.get('pay/process', { payment_category: '2' })
+  await edit()
+  await loadCart()
+  const { json } = await otherPhone.get('pay/process', { payment_category: category })
+  await follow()
   await sandbox.post('sandbox/gateway/pay', { payment: json.order_id })
   await pollOrders()
-  await waitFor(() => expect(getAppState().currentPaymentData).toMatchObject({ orderId }))
-  expect(showDialog).not.toHaveBeenCalled()
+  expect(await readMessages()).toEqual([])
+  expect(getAppState().currentPaymentData).toMatchObject({ orderId: orderOf(cart.state).orderId })
 })
 
 test('while its payment is checked, an order stays at its table, although the customer has scanned another one', async () => {
@@ -182,7 +195,6 @@ test('while its payment is checked, an order stays at its table, although the cu
 })
 
 test('while its payment is checked, an order can’t be changed, and new items wait for the next one', async () => {
-  const fries = { itemId: '1803', parentItemId: '0', subItems: [] }
   const inCart = () => linesOf(cart.state).map(({ itemName, qty }) => `${qty} ${itemName}`)
   const { orderId } = orderOf(cart.state)
   await lockOrder({ ...login, orderId, orderType: ORDER_TYPES.DELIVERY }, 'paid')
@@ -200,6 +212,14 @@ test('while its payment is checked, an order can’t be changed, and new items w
   expect(getAppState().addedMenuItems).toEqual([fries])
   await reloadCart(cart)
   expect([inCart(), cart.state.lock]).toEqual([['1 Salted Fries'], undefined])
+  expect(await readMessages()).toEqual([])
+})
+
+test('if the customer has emptied the cart on another phone, no message says that it was ordered', async () => {
+  const itemId = String(linesOf(cart.state)[0].orderItemId)
+  await sandbox.post('client/cart', { ...login, action: 'delete_all', orderType: '1', itemId })
+  await reloadCart(cart)
+  expect([cart.state.isEmpty, await readMessages()]).toEqual([true, []])
 })
 
 test('an order stays locked if the customer goes to another outlet while a busy server is asked about it', async () => {

@@ -9,7 +9,6 @@ import { refusalReason } from '../../../services/api/refusalReason'
 import { markStale, trackPending } from '../../../services/cart/cartSync'
 import type { SubmittedOrder } from '../../../services/payments/followedOrders'
 import { followOrder, showPlacedOrder } from '../../../services/payments/followOrder'
-import { isOrderPlaced } from '../../../services/payments/isOrderPlaced'
 import { whileLocked } from '../../../services/payments/orderLock'
 import { sendOrder } from '../../../services/payments/sendOrder'
 import { getUserData } from '../../../services/storage/storageHelpers'
@@ -34,11 +33,6 @@ async function placeOrder(cart: Cart, order: SubmittedOrder, agreed: CartState) 
   // Another phone may have added units: the total stays 0, but they are used up.
   const result = await checkOrder(cart, agreed)
   if (result === 'unknown') return showFailure()
-  if (result === 'gone') {
-    // If an earlier reply was lost, the order may already have been placed.
-    const isPlaced = await isOrderPlaced(order)
-    if (isPlaced) await showPlacedOrder(order)
-  }
   if (result !== 'same') return
 
   reportCheckoutStart({ ...orderOf(agreed), code: '' })

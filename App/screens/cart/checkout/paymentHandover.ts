@@ -86,7 +86,7 @@ export async function handOverToPayment(cart: Cart) {
     const result = await checkOrder(cart, state)
     if (result === 'unknown') showFailure()
     if (result !== 'same' || isCovered(cart)) return
-    await followOrder({ paid: cartObj, total: order.totalAmt })
+    await followOrder({ paid: cartObj })
     const { orderId, totalAmt: total, totalQty: qty } = order
     const orderDetails = { orderId, total, qty, orderItemDetails: items }
     return NavigationService.navigate(Screens.WebViewScreen, { title: TITLE, url, onRefreshCart, orderDetails })

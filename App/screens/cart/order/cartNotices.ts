@@ -5,7 +5,7 @@ import { formatDeliveryAddress } from '../../../services/outlets/addressBook'
 import { orderTypeName } from '../../../services/outlets/orderTypes'
 import { inRupees, isValidVal, joinTexts } from '../../../services/texts/commonUtils'
 import { type Cart, type CartState, isRefused, isSameOrder, orderOf } from '../cartState'
-import { groupCartLines, isAlike, lineKey } from '../lines/cartLineGroups'
+import { isAlike, lineKey } from '../lines/cartLineGroups'
 import { isUnavailable } from '../lines/cartLineView'
 import { slotText } from '../orderType/slotRules'
 
@@ -69,9 +69,6 @@ const itemsText = (items: OrderItemDetail[]) =>
     .map(itemText)
     .sort()
     .join(', ')
-
-export const hasSameItems = (lines: OrderItemDetail[] = [], others: OrderItemDetail[] = []) =>
-  itemsText(groupCartLines(lines)) === itemsText(groupCartLines(others))
 
 /** Returns what the customer agrees to by ordering, as the texts that the cart shows. */
 function termsOf({ rows, items, orderType }: Pick<CartState, 'rows' | 'items' | 'orderType'>, now: number) {

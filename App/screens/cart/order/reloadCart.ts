@@ -3,10 +3,12 @@ import { syncCart, trackPending } from '../../../services/cart/cartSync'
 import { delay } from '../../../services/api/fetchReply'
 import { fetchOrder } from '../../../services/orders/orderView'
 import { NO_TABLE } from '../../../services/outlets/tableCheck'
+import { openAwaitedOrder } from '../../../services/payments/followOrder'
+import { isPaying } from '../../../services/payments/isPaying'
 import { findCartLock, type OrderLock, waitForUnlock } from '../../../services/payments/orderLock'
 import { getTableData } from '../../../services/storage/storageHelpers'
 import { sameId } from '../../../records/readers'
-import { type Cart, linesOf } from '../cartState'
+import { type Cart, linesOf, orderOf } from '../cartState'
 import { restoreInstructions } from './instructions'
 import { orderState } from './orderState'
 import { showDoubledLines, showRefusal, showRefusedLines } from './showRefusal'
@@ -43,16 +45,19 @@ async function followLock(cart: Cart): Promise<OrderLock | undefined> {
   const { lock: previous } = cart.state
   const lock = await findCartLock()
   if (lock) cart.set({ lock })
-  if (lock && !previous) void reloadWhileLocked(cart)
+  if (lock && !previous) void reloadWhileLocked(cart, lock)
   return lock
 }
 
-async function reloadWhileLocked(cart: Cart) {
+async function reloadWhileLocked(cart: Cart, lock: OrderLock) {
   while (cart.isOpen && cart.state.lock) {
     const reloadAt = Date.now() + LOCKED_RELOAD_INTERVAL_MS
     await waitForUnlock(findCartLock, () => cart.isOpen && Date.now() < reloadAt)
     if (cart.isOpen) await reloadCart(cart, { isQuiet: true })
   }
+  // If another tab has shown the order, it opens here, too.
+  const isGone = !sameId(orderOf(cart.state).orderId, lock.orderId)
+  if (isGone) await openAwaitedOrder(lock, () => cart.isOpen && !isPaying())
 }
 
 /** Ends the loading itself: a placed order doesn't follow the open one. */
