@@ -14,7 +14,7 @@ import { showDialog } from '../../platform/dialogs'
 import { onToast } from '../../platform/toasts'
 import { fakeServer, LOST } from '../../services/api/fakeServer'
 import { ensureMenu, loadMenuFeed, refreshMenu } from '../../services/menu/menuFeed'
-import { setAddedMenuItems } from '../../services/storage/storageHelpers'
+import { saveUserData, setAddedMenuItems } from '../../services/storage/storageHelpers'
 import { preloadHome } from './homePreload'
 import { useExploreData } from './useExploreData'
 
@@ -165,6 +165,14 @@ test.each([
   expect(navigate).not.toHaveBeenCalled()
   await fakeServer.reply('getFeedPersonalData/5/421', { bDetails: park, active_orders: [{ orderId: '900' }] })
   expect(feed.current.personalData.runningOrders).toEqual([{ orderId: '900' }])
+})
+
+test('if the order in the cart is a running one, because another phone has placed it, the cart is loaded again', async () => {
+  await saveUserData({ contactMappingId: '50001', token: 'secret' })
+  await openFeed({ isLoggedIn: true, addedMenuItems: [{ ...line, isItemAddedToCart: true, orderId: '900' }] })
+  await fakeServer.reply('getFeedPersonalData/5/421', { bDetails: park, active_orders: [{ orderId: '900' }] })
+  expect(fakeServer.sent('client/cart')).toHaveLength(1)
+  await saveUserData(null)
 })
 
 test('a late reply for the previous outlet doesn’t lead to a table there', async () => {
