@@ -4,9 +4,9 @@ import { TextInput, type TextInputProps } from 'react-native'
 /** Hindi and Marathi, Bengali, Punjabi, Gujarati, Odia, Tamil, Telugu, Kannada, Malayalam, Urdu, Arabic */
 const DIGITS =
   '०१२३४५६७८९০১২৩৪৫৬৭৮৯੦੧੨੩੪੫੬੭੮੯૦૧૨૩૪૫૬૭૮૯୦୧୨୩୪୫୬୭୮୯௦௧௨௩௪௫௬௭௮௯౦౧౨౩౪౫౬౭౮౯೦೧೨೩೪೫೬೭೮೯൦൧൨൩൪൫൬൭൮൯۰۱۲۳۴۵۶۷۸۹٠١٢٣٤٥٦٧٨٩'
-const DIGIT = new RegExp(`[${DIGITS}]`, 'g')
+const ANY_DIGIT = new RegExp(`[${DIGITS}]`, 'g')
 
-const withLatinDigits = (text: string) => text.replace(DIGIT, digit => String(DIGITS.indexOf(digit) % 10))
+const withLatinDigits = (text: string) => text.replace(ANY_DIGIT, digit => String(DIGITS.indexOf(digit) % 10))
 
 /**
  * Use it for every text field of one line: the digits of all keyboards arrive as 0 to 9. Longer texts, which only people

@@ -108,6 +108,7 @@ async function processPayment(payment: Payment, choice: PaymentChoice, fee?: Con
     await follow(payment)
     if (choice.category === CATEGORY.CASH) await placeForCash(payment, fee !== undefined)
     else await payOnline(payment, choice, fee)
+    // The bank's page hasn't opened, so only an earlier payment can still come through.
     if (!payment.lastAttempt && !earlierPayment) await removeFollowedOrder(submittedOrder(payment))
   }
   // A cash request places the order as it is by then, so other tabs must not change it meanwhile.
