@@ -65,6 +65,14 @@ test('another unit of an item with toppings joins its line', async () => {
   expect(await cart({}, [{ ...pizza, subItems: beside }])).toMatchObject({ status: 0 })
 })
 
+test('a line has at most 99 units, however many others of the item have different toppings', async () => {
+  const pizza = { ...plain('1301'), subItems: [option('13012')] }
+  const withCheese = { ...plain('1301'), subItems: [option('13012', option('10204'))] }
+  const pizzas = Array.from({ length: 100 }, () => pizza)
+  const reply = await cart({}, [...pizzas, withCheese, withCheese])
+  expect(linesOf(reply).map(({ qty }) => qty)).toEqual(['99', '2'])
+})
+
 test('of two pizzas the cheaper is free, but its toppings are not', async () => {
   const pair = { itemId: '1101', parentItemId: '0', qty: '1' }
   // Pepperoni for 579 with a cheese crust for 99, and a margherita for 359 with mushrooms for 50

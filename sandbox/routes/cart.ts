@@ -46,9 +46,9 @@ const MAX_UNITS = 99
 function addLines(order: Order, lines: CartLine[]) {
   for (const sent of lines) {
     const line = isOn(sent.package_item) ? createPackUnit(order, sent) : sent
-    const sameUnits = order.units.filter(unit => sameId(unit.line.itemId, line?.itemId))
-    if (line && sameUnits.length < MAX_UNITS) order.units.push(createUnit(line))
+    if (line) order.units.push(createUnit(line))
   }
+  order.units = groupUnits(order.units).flatMap(units => units.slice(0, MAX_UNITS))
 }
 
 /** Creates a unit of a bought pack if it has one left. The pack decides which item it is, not the app. */
