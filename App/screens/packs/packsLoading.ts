@@ -32,17 +32,19 @@ export function usePacks(isPage: boolean) {
   const [startLoad] = useState(newestOnly)
   const outletId = useAppState(state => (state.currentStoreData ? state.currentStoreData.id : undefined))
 
-  async function load(wanted: PacksTab): Promise<void> {
+  /** Returns false if there was no reply. */
+  async function load(wanted: PacksTab): Promise<boolean> {
     const [isNewest, isCurrent] = [startLoad(), stillCurrent()]
     const reply = await requestPacks(wanted)
     // Drop replies for another tab or outlet; repeat the request if the customer has changed.
-    if (!isNewest()) return
+    if (!isNewest()) return true
     if (!isCurrent()) return load(wanted)
     if (isOn(reply?.status)) {
       setPacks((wanted === '2' ? reply?.itemDetails : reply?.pack_list) ?? [])
       setConfiguration(known => reply?.configuration_list ?? known)
     } else if (isValidReply(reply)) setPacks(known => known ?? [])
     setWaitsFor('')
+    return isValidReply(reply)
   }
   function select(next: PacksTab) {
     setTab(next)
