@@ -1,7 +1,6 @@
 import { useSyncExternalStore } from 'react'
 import { onForeground } from '../../platform/appLifecycle'
-
-const MINUTE_MS = 60_000
+import { MINUTE_MS } from '../texts/dateHelpers'
 
 const listeners = new Set<() => void>()
 let stopClock: (() => void) | undefined

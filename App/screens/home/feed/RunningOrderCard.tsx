@@ -1,4 +1,3 @@
-import { useReducer } from 'react'
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { AppText } from '../../../Components/AppText'
 import { Icon } from '../../../Components/Icon'
@@ -9,16 +8,16 @@ import { Screens } from '../../../config/Screens'
 import { NavigationService } from '../../../core/NavigationService'
 import { callNumber } from '../../../platform/outsideLinks'
 import { isRated, ORDER_STATUS, type OrderRecord } from '../../../records/order'
-import { sameId, wholeNumber } from '../../../records/readers'
+import { sameId } from '../../../records/readers'
 import { orderNumber } from '../../../services/orders/orderNumber'
 import { isDeliveryOrder, orderSteps } from '../../../services/orders/orderSteps'
 import { canRate, openRating } from '../../../services/orders/rateOrder'
 import { isValidVal } from '../../../services/texts/commonUtils'
-import { parseServerTime } from '../../../services/texts/dateHelpers'
+import { useMinute } from '../../../services/timing/minuteClock'
 import { useDebounce } from '../../../services/timing/useDebounce'
-import { useInterval } from '../../../services/timing/useInterval'
 import { Colors } from '../../../theme/Colors'
 import { Helpers } from '../../../theme/Helpers'
+import { minutesUntilDelivery } from './minutesUntilDelivery'
 
 /** Shows the running orders, below the header of the home feed. */
 export const RunningOrders = ({ orders }: { orders: OrderRecord[] }) =>
@@ -30,26 +29,14 @@ export const RunningOrders = ({ orders }: { orders: OrderRecord[] }) =>
     </ScrollView>
   ) : null
 
-const MINUTE_MS = 60_000
-
-/** Returns the minutes until the promised time, or 0 unless the order is on its way. */
-function useMinutesLeft(order: OrderRecord, isOnWay: boolean): number {
-  const { acceptedTime, delivery_time } = order
-  // Timers stop in the background, but on return the home screen reloads the orders, which updates the minutes.
-  const [, rerender] = useReducer(count => count + 1, 0)
-  useInterval(rerender, isOnWay ? MINUTE_MS : null)
-  if (!isOnWay || !acceptedTime || !delivery_time) return 0
-  const passed = Math.round((Date.now() - parseServerTime(acceptedTime).getTime()) / MINUTE_MS)
-  return Math.max(0, wholeNumber(delivery_time) - passed)
-}
-
 function RunningOrderCard({ order }: { order: OrderRecord }) {
   const { width } = useWindowDimensions()
   const { debounce } = useDebounce()
   const { orderId, orderType, deliveryStatus, riderNo, storeContactDetails } = order
   const isRejected = sameId(deliveryStatus, ORDER_STATUS.REJECTED)
   const isOnWay = isDeliveryOrder(order) && sameId(deliveryStatus, ORDER_STATUS.DISPATCHED)
-  const minutes = useMinutesLeft(order, isOnWay)
+  useMinute()
+  const minutes = isOnWay ? minutesUntilDelivery(order) : 0
   const callsRider = isOnWay && isValidVal(riderNo)
   const phone = callsRider ? riderNo : storeContactDetails
   const isDone = sameId(deliveryStatus, ORDER_STATUS.COMPLETED)

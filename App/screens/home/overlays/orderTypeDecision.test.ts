@@ -49,6 +49,26 @@ test.each([
   },
 )
 
+const hours = (startHour: number, endHour: number, endMinute: number) => ({
+  onlineOrdersStartHours: startHour,
+  onlineOrdersStartMins: 0,
+  onlineOrdersEndHours: endHour,
+  onlineOrdersEndMins: endMinute,
+})
+test.each([
+  ['open day and night', '21:00', { ...hours(0, 23, 59), closing_time: '2026-03-10 23:59:00' }, true],
+  ['open day and night', '18:00', { ...hours(0, 23, 59), closing_time: '2026-03-10 23:59:00' }, false],
+  ['open until 23:59', '21:00', { ...hours(11, 23, 59), closing_time: '2026-03-10 23:59:00' }, false],
+  ['open until 1 a.m.', '18:00', { ...hours(11, 1, 0), closing_time: '2026-03-10 01:00:00' }, true],
+  ['without a closing time', '21:00', {}, true],
+  ['without a closing time', '18:00', {}, false],
+])('at 00:10, in an outlet %s, a table taken at %s is kept: %3$s', async (_, taken, times, isHeld) => {
+  jest.useFakeTimers({ now: new Date('2026-03-10T00:10:00+05:30'), doNotFake: ['nextTick', 'setImmediate'] })
+  await saveTableData({ tableNumber: 'T4', timestamp: Date.parse(`2026-03-09T${taken}:00+05:30`) })
+  await applyOutletToOrder({ ...outlet, ...times })
+  expect(await getTableData()).toEqual(isHeld ? expect.objectContaining({ tableNumber: 'T4' }) : {})
+})
+
 test('without a stored table, the order type stays', async () => {
   resetAppState({ orderType: 3 })
   await storeData('table_data', 'null')
