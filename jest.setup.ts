@@ -32,7 +32,10 @@ jest.mock('./App/platform/incomingLinks', () => ({
   keepLink: jest.fn(),
   onLink: jest.fn(() => () => {}),
 }))
-jest.mock('./App/platform/appLifecycle', () => ({ onForeground: jest.fn(() => () => {}) }))
+jest.mock('./App/platform/appLifecycle', () => ({
+  onForeground: jest.fn(() => () => {}),
+  isInForeground: jest.fn(() => true),
+}))
 jest.mock('./App/platform/otherTabs', () => ({
   onStorageFromOtherTab: () => () => {},
   withTabLock: (work: () => unknown) => work(),

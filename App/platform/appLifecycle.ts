@@ -1,12 +1,14 @@
 import { AppState } from 'react-native'
-import type { IsOpened, OnForeground } from './appLifecycle.types'
+import type { IsInForeground, IsOpened, OnForeground } from './appLifecycle.types'
 import { phoneOs } from './phoneOs'
 
-export const isOpened: IsOpened = () => phoneOs() === 'android' || AppState.currentState !== 'background'
+export const isInForeground: IsInForeground = () => AppState.currentState !== 'background'
+
+export const isOpened: IsOpened = () => phoneOs() === 'android' || isInForeground()
 
 export const onForeground: OnForeground = listener => {
   // iPhones report two states when the app is left or opened, and none while it starts.
-  let active = AppState.currentState !== 'background'
+  let active = isInForeground()
   const subscription = AppState.addEventListener('change', state => {
     if ((state === 'active') === active) return
     active = !active

@@ -1,6 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native'
 import { resetAppState } from '../../core/AppContext'
 import type { ScreenProps } from '../../core/routes'
+import { isInForeground } from '../../platform/appLifecycle'
 import { showFailure } from '../../platform/toasts'
 import { fakeServer, LOST, NEVER } from '../../services/api/fakeServer'
 import { useOrderTracking } from './useOrderTracking'
@@ -75,4 +76,15 @@ test('the delivery code is requested again after a lost reply', async () => {
   fakeServer.planReply('getDeliveryOTP', { status: 1, otp: '4821' })
   await waitForPoll()
   expect(tracking.current.deliveryCode).toBe('4821')
+})
+
+test('nothing is requested while the app is in the background', async () => {
+  await follow({ 'client/cart': orderAt('1') })
+  const requestCount = fakeServer.sent().length
+  jest.mocked(isInForeground).mockReturnValue(false)
+  await waitForPoll()
+  expect(fakeServer.sent()).toHaveLength(requestCount)
+  jest.mocked(isInForeground).mockReturnValue(true)
+  await waitForPoll()
+  expect(fakeServer.sent().length).toBeGreaterThan(requestCount)
 })
