@@ -1,12 +1,16 @@
 import { useEffect, useRef, useState } from 'react'
+import type { Loose } from '../../records/readers'
 import { changeQuietly } from '../timing/quietChange'
 import { useReloadOnReturn } from '../timing/useReloadOnReturn'
 
 /**
- * Loads a list page by page, counted from 0. `readPage` returns undefined if it failed: the same page is then loaded
- * again, so the list has no gaps.
+ * Loads a list page by page, counted from 0, with the newest rows first. `readPage` returns undefined if it failed: the
+ * same page is then loaded again, so the list has no gaps.
  */
-export function usePaginatedList<Row>(readPage: (page: number) => Promise<Row[] | undefined>, pageSize: number) {
+export function usePaginatedList<Row extends object>(
+  readPage: (page: number) => Promise<Row[] | undefined>,
+  pageSize: number,
+) {
   const [rows, setRows] = useState<Row[]>([])
   const [isLoading, setIsLoading] = useState(true)
   const [isLoadingMore, setIsLoadingMore] = useState(false)
@@ -28,7 +32,7 @@ export function usePaginatedList<Row>(readPage: (page: number) => Promise<Row[] 
     if (!found) return setHasFailed(true)
     pages.current.read++
     pages.current.isLast = found.length < pageSize
-    setRows(known => (page === 0 ? found : [...known, ...found]))
+    setRows(known => (page === 0 ? found : appendPage(known, found)))
   }
   /** Starts again at the first page and ignores pending replies. */
   function restart() {
@@ -41,17 +45,15 @@ export function usePaginatedList<Row>(readPage: (page: number) => Promise<Row[] 
   }
   useReloadOnReturn(async () => {
     const { round, read: count } = pages.current
-    const found: Row[] = []
-    for (let page = 0; page < count; page++) {
-      const more = await readPage(page)
-      if (!more) return false
-      found.push(...more)
-    }
+    const newest = await readPage(0)
+    if (!newest) return false
     changeQuietly(() => {
       const { current } = pages
       if (current.isBusy || current.round !== round || current.read !== count) return
-      current.isLast = found.length < count * pageSize
-      setRows(found)
+      const older = rowsBelow(newest, rows)
+      if (!older) pages.current = { ...current, read: 1, isLast: newest.length < pageSize }
+      setRows([...newest, ...(older ?? [])])
+      setHasFailed(false)
     })
   })
   useEffect(() => {
@@ -73,4 +75,23 @@ export function usePaginatedList<Row>(readPage: (page: number) => Promise<Row[] 
     loadMore: () => hasFailed || readNext(),
     load: readNext,
   }
+}
+
+/** Reviews have no id. */
+const keyOf = (row: { id?: Loose }): string => String(row.id ?? JSON.stringify(row))
+
+/** If new rows have come in since, the page begins with rows that are already known. */
+function appendPage<Row extends object>(known: Row[], page: Row[]): Row[] {
+  const keys = new Set(known.map(keyOf))
+  return [...known, ...page.filter(row => !keys.has(keyOf(row)))]
+}
+
+/**
+ * Returns the known rows below a reloaded first page. Undefined if there are so many new ones that some could be missing
+ * in between.
+ */
+function rowsBelow<Row extends object>(firstPage: Row[], known: Row[]): Row[] | undefined {
+  const lastKey = firstPage.map(keyOf).at(-1)
+  const last = known.findIndex(row => keyOf(row) === lastKey)
+  return last < 0 ? undefined : known.slice(last + 1)
 }
