@@ -1,13 +1,17 @@
 import type { Locator } from 'playwright-core'
 import { removeCover } from './coverWhileBlocked'
-import { lavaCake, openFilledCart } from './openFilledCart'
+import { lavaCake, openFilledCart, tomorrowEvening } from './openFilledCart'
 import type { Phone } from './phone'
 import { startJourneys } from './startJourneys'
 
 const journeys = startJourneys()
 
-/** Timers run only when the test says so: otherwise a slow machine would turn a double press into two single ones. */
-const prepare: NonNullable<Parameters<typeof journeys.openPhone>[0]>['prepare'] = browser => browser.clock.install()
+/**
+ * Timers run only when the test says so: otherwise a slow machine would turn a double press into two single ones. In the
+ * evening, all outlets are open.
+ */
+const prepare: NonNullable<Parameters<typeof journeys.openPhone>[0]>['prepare'] = browser =>
+  browser.clock.install({ time: tomorrowEvening() })
 
 async function openPaymentPage() {
   const phone = await openFilledCart(journeys, 2, 1, 'android', { prepare })
@@ -23,6 +27,7 @@ const openHome = (
     customer: '9876543210',
     position,
     stored: { store_data: JSON.stringify({ id: outlet }), order_type: orderType, ...stored },
+    serverTime: tomorrowEvening(),
     prepare,
   })
 const hasSent = async (path: string) => (await journeys.sent(path)).length > 0
