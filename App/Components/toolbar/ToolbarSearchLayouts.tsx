@@ -33,7 +33,7 @@ export function ExploreMenuToolbar({
       {onBackPress && (
         <BackArrow light={!lightAppColor} onPress={() => debounce(onBackPress)} style={styles.exploreArrow} />
       )}
-      <View accessible role="heading" style={styles.exploreBlock}>
+      <View accessible role={toolbarTitle ? 'heading' : undefined} style={styles.exploreBlock}>
         <MarqueeTitle text={toolbarTitle} style={styles.exploreTitle} />
       </View>
       <CartButton onPress={() => debounce(() => void openCart({ cantGoBack: true, showCart: true }))} />
