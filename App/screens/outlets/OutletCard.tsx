@@ -1,3 +1,4 @@
+import { memo } from 'react'
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { AppText } from '../../Components/AppText'
 import { Icon } from '../../Components/Icon'
@@ -18,13 +19,13 @@ import { Images } from '../../theme/Images'
 import { deliveryTime, type OutletListKind, outletStars, outletWarning } from './outletCardTexts'
 import { OutletLogo } from './OutletLogo'
 
-type OutletCardProps = { outlet: StoreData; list: OutletListKind; onPress: () => void }
+type OutletCardProps = { outlet: StoreData; list: OutletListKind; onPress: (outlet: StoreData) => void }
 
 /**
  * Shows an outlet in a list. Search results and the lists of a place leave out its name, since people look for the
  * locality.
  */
-export function OutletCard({ outlet: listed, list, onPress }: OutletCardProps) {
+export const OutletCard = memo(function OutletCard({ outlet: listed, list, onPress }: OutletCardProps) {
   useMinute()
   const outlet = updateClosedMark(listed)
   const { width } = useWindowDimensions()
@@ -33,7 +34,11 @@ export function OutletCard({ outlet: listed, list, onPress }: OutletCardProps) {
   return (
     <View style={styles.row}>
       {isNamed && outlet.showCityName && <CityHeading city={outlet.city} />}
-      <PressableOpacity accessibilityRole="button" onPress={onPress} style={[Helpers.elevatedCard, styles.card]}>
+      <PressableOpacity
+        accessibilityRole="button"
+        onPress={() => onPress(listed)}
+        style={[Helpers.elevatedCard, styles.card]}
+      >
         <View style={styles.body}>
           {isNamed && <OutletLogo file={outlet.logo} size={width / 3 - 70} />}
           <View style={styles.texts}>
@@ -47,7 +52,7 @@ export function OutletCard({ outlet: listed, list, onPress }: OutletCardProps) {
       </PressableOpacity>
     </View>
   )
-}
+})
 
 const CityHeading = ({ city }: { city?: string }) => (
   <View style={styles.heading}>

@@ -48,9 +48,14 @@ export function OutletSearchPage(props: OutletSearchPageProps) {
         )}
       </View>
       <FlatList
+        // A new list for each text starts at the top, and renders only the visible outlets first.
+        key={text}
+        initialNumToRender={6}
+        maxToRenderPerBatch={3}
+        windowSize={5}
         data={results}
         keyExtractor={outlet => String(outlet.id)}
-        renderItem={({ item }) => <OutletCard outlet={item} list={list} onPress={() => pick(item)} />}
+        renderItem={({ item }) => <OutletCard outlet={item} list={list} onPress={pick} />}
         keyboardShouldPersistTaps="handled"
         contentContainerStyle={styles.list}
         ListEmptyComponent={

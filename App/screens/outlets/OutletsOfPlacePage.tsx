@@ -31,11 +31,11 @@ export function OutletsOfPlacePage({ place, title, isNamed }: OutletsOfPlacePage
         <Toolbar type="normal" toolbarTitle={title} onBackPress={NavigationService.goBack} />
       </View>
       <FlatList
+        initialNumToRender={8}
+        windowSize={7}
         data={list.outlets}
         keyExtractor={outlet => String(outlet.id)}
-        renderItem={({ item }) => (
-          <OutletCard outlet={item} list={isNamed ? 'near' : 'place'} onPress={() => pick(item)} />
-        )}
+        renderItem={({ item }) => <OutletCard outlet={item} list={isNamed ? 'near' : 'place'} onPress={pick} />}
         contentContainerStyle={styles.list}
         ListEmptyComponent={
           <EmptyList list={list}>

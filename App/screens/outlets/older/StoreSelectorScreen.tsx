@@ -32,7 +32,7 @@ export function StoreSelectorScreen() {
       <FlatList
         data={outlets}
         keyExtractor={outlet => String(outlet.id)}
-        renderItem={({ item }) => <OutletCard outlet={item} list="near" onPress={() => pick(item)} />}
+        renderItem={({ item }) => <OutletCard outlet={item} list="near" onPress={pick} />}
         contentContainerStyle={styles.list}
         ListHeaderComponent={
           <View style={styles.top}>

@@ -33,7 +33,7 @@ export function StoreSelectorScreenV2({ route, navigation }: ScreenProps<'StoreS
       onSearchPress={() => NavigationService.navigate(Screens.OutletSearchScreen, { storesList: outlets })}
       rows={outlets}
       rowKey={outlet => String(outlet.id)}
-      renderRow={outlet => <OutletCard outlet={outlet} list="all" onPress={() => pick(outlet)} />}
+      renderRow={outlet => <OutletCard outlet={outlet} list="all" onPress={pick} />}
     />
   )
 }
