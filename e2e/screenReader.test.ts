@@ -83,7 +83,7 @@ test('"Back" returns the focus to what was pressed, and a field keeps the focus 
   await find('button', 'Search').first().click()
   await find('heading', 'Search Menu').waitFor()
   await phone.wait(500)
-  await hasFocus('Search for items or more...')
+  expect(await phone.page.locator(':focus').getAttribute('aria-label')).toBe('Search for items or more...')
   await phone.back()
   await hasFocus('Search')
 })

@@ -22,7 +22,7 @@ export const CardTitle = ({ name, onPress, ...textProps }: CardTitleProps) => (
   <View role="heading" {...belowPageTitle}>
     <PressableOpacity
       // Phones know only one role of an element.
-      role={isBrowser ? 'button' : 'heading'}
+      accessibilityRole={isBrowser ? 'button' : 'header'}
       accessibilityLabel={name}
       accessibilityHint="Opens the details"
       onPress={onPress}

@@ -168,8 +168,7 @@ test('an item with unknown options opens its details, where "Add" adds it withou
   press('Add')
   await confirmStock()
   await wait(400)
-  // Only the card is left, not its sheet.
-  expect([lines().length, screen.getAllByRole('heading').length]).toEqual([1, 1])
+  expect([lines().length, screen.queryByRole('heading')]).toEqual([1, null])
 })
 
 test('minus removes a combo at once if all have the same options, otherwise it shows them', async () => {
