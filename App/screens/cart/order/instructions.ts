@@ -17,6 +17,11 @@ import { type Cart, orderOf } from '../cartState'
  */
 let written: WrittenInstructions | null = null
 
+/** The payment sends the text in a URL, and servers refuse long ones. Each Indian letter takes nine characters there. */
+export const MAX_INSTRUCTIONS_LENGTH = 500
+/** Half an emoji at the end would be no valid text. */
+const shorten = (text: string) => text.slice(0, MAX_INSTRUCTIONS_LENGTH).replace(/[\ud800-\udbff]$/, '')
+
 /** Loads the text from storage after a restart. */
 export async function restoreInstructions() {
   if (written) return
@@ -26,13 +31,14 @@ export async function restoreInstructions() {
 
 /** Returns the instructions for the order: the customer's own text first, even if it is empty. */
 export function instructionsOf({ orderId, comments }: OrderRecord): string {
-  if (written && sameId(orderId, written.orderId)) return written.text
-  if (isValidVal(comments)) return String(comments)
+  if (written && sameId(orderId, written.orderId)) return shorten(written.text)
+  if (isValidVal(comments)) return shorten(String(comments))
   const { specialInstructions } = getAppState()
-  return isValidVal(specialInstructions) ? specialInstructions : ''
+  return isValidVal(specialInstructions) ? shorten(specialInstructions) : ''
 }
 
-export function chooseInstructions(cart: Cart, text: string) {
+export function chooseInstructions(cart: Cart, chosen: string) {
+  const text = shorten(chosen)
   written = { orderId: orderOf(cart.state).orderId, text }
   void saveWrittenInstructions(written)
   cart.set({ comments: text })
