@@ -139,13 +139,13 @@ const cases: [name: string, Case][] = [
   ],
 ]
 
-/** Stops the app's timers, and returns a function that presses where this element is now. */
-async function preparePress({ page }: Phone, target: Locator) {
+/** Stops the app's timers, and returns a function that presses where this element is now. `share` is that of its width. */
+async function preparePress({ page }: Phone, target: Locator, share = 0.5) {
   await target.hover() // Waits until it has stopped moving.
   await removeCover(page)
   const box = (await target.boundingBox())!
   await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 1000)
-  return () => page.touchscreen.tap(box.x + box.width / 2, box.y + box.height / 2)
+  return () => page.touchscreen.tap(box.x + box.width * share, box.y + box.height / 2)
 }
 
 test.each(cases)('a double press doesn’t answer %s, a later press does', async (_name, { open, press, isAnswered }) => {
@@ -161,6 +161,55 @@ test.each(cases)('a double press doesn’t answer %s, a later press does', async
   await tap()
   for (let tries = 0; tries < 200 && !(await isAnswered(phone)); tries++) await phone.wait(50)
   expect(await isAnswered(phone)).toBe(true)
+})
+
+const brownie = { ...lavaCake, itemId: '2202', itemName: 'Walnut Brownie' }
+async function openMenu(...lines: object[]) {
+  const phone = await openHome('2', { stored: { added_menu_items: JSON.stringify(lines) } })
+  await phone.openTab('Menu')
+  return phone
+}
+async function openCart() {
+  const stored = { store_data: JSON.stringify({ id: '421' }), added_menu_items: JSON.stringify([lavaCake, brownie]) }
+  const phone = await journeys.openPhone({
+    customer: '9876543210',
+    serverTime: tomorrowEvening(),
+    path: '/cart/421/2',
+    stored,
+    prepare,
+  })
+  await phone.sees('Items Added')
+  return phone
+}
+async function openPack() {
+  const phone = await openMenu()
+  await phone.openTab('Packs')
+  await phone.press('Redeem Five Margheritas, with love')
+  return phone
+}
+test.each<
+  [name: string, open: () => Promise<Phone>, button: string | RegExp, share: number, next: string, left: string[]]
+>([
+  ['"Add", where minus appears', openMenu, 'Add Lava Cake', 0.15, 'Add one more Lava Cake', ['2201']],
+  ['"Add", where the number appears', openMenu, 'Add Lava Cake', 0.5, 'Add one more Lava Cake', ['2201']],
+  ['"Add", where plus appears', openMenu, 'Add Lava Cake', 0.85, 'Add one more Lava Cake', ['2201']],
+  ['minus, where "Add" appears', () => openMenu(lavaCake), 'Remove one Lava Cake', 0.5, 'Add Lava Cake', []],
+  ['minus, where the next item appears', openCart, 'One Lava Cake less', 0.5, '', ['2202']],
+  ['"Redeem", where a stepper appears', openPack, /^Redeem$/, 0.4, 'Add one more', ['1601']],
+])('a double press on %s, does one thing', async (_name, open, button, share, next, left) => {
+  const phone = await open()
+  const pressed = phone.button(button)
+  const tap = await preparePress(phone, pressed, share)
+  await tap()
+  if (next) await phone.button(next).waitFor()
+  else await pressed.waitFor({ state: 'hidden' })
+  await phone.page.clock.runFor(300)
+  await tap()
+  await phone.page.clock.resume()
+  await phone.wait(1000)
+  const lines: { itemId: string }[] = JSON.parse((await phone.stored('added_menu_items')) ?? '[]')
+  expect(lines.map(({ itemId }) => itemId)).toEqual(left)
+  expect(await phone.button('Share').isVisible()).toBe(false)
 })
 
 test('a press counts if something opens elsewhere while the finger is down', async () => {

@@ -1,9 +1,6 @@
 import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { usePressBlock } from './blockPresses'
-
-/** The second press of a double press is within this distance of the first. */
-const RADIUS = 60
+import { DOUBLE_PRESS_RADIUS as RADIUS, usePressBlock } from './blockPresses'
 
 /**
  * Covers only the area around the last press, because a swipe that starts on the cover doesn't scroll the page. A view
@@ -12,7 +9,7 @@ const RADIUS = 60
 export function PressBlocker() {
   const { top } = useSafeAreaInsets()
   const block = usePressBlock()
-  if (!block) return null
+  if (!block || (block.isLocal && !block.lastPress)) return null
   const { lastPress } = block
   // Phones measure touches from the top of the screen, but this view starts below the status bar.
   const area = lastPress && { left: lastPress.x - RADIUS, top: lastPress.y - top - RADIUS }

@@ -1,5 +1,5 @@
 import { useLayoutEffect } from 'react'
-import { arePressesBlocked, usePressBlock } from './blockPresses'
+import { arePressesBlocked, DOUBLE_PRESS_RADIUS, getPressBlock, usePressBlock } from './blockPresses'
 
 /** Ignores presses. A view that covers the page would also ignore swipes and mouse wheels. */
 export function PressBlocker() {
@@ -12,22 +12,26 @@ export function PressBlocker() {
 }
 
 let hasStartedTooEarly = false
-let pressedElement: EventTarget | null = null
+let lastStart: PointerEvent | undefined
 globalThis.addEventListener?.('pointerdown', rememberStart, true)
 globalThis.addEventListener?.('click', ignoreEarlyPress, true)
 // A press outside a text field would take the focus from it, which a new sheet may just have set.
-globalThis.addEventListener?.('mousedown', event => arePressesBlocked() && event.preventDefault(), true)
+globalThis.addEventListener?.('mousedown', event => isPageBlocked() && event.preventDefault(), true)
 
-function rememberStart({ target }: PointerEvent) {
-  hasStartedTooEarly = arePressesBlocked()
-  pressedElement = target
+const isPageBlocked = () => arePressesBlocked() && !getPressBlock()?.isLocal
+
+function rememberStart(event: PointerEvent) {
+  const isSecondPress =
+    lastStart && Math.hypot(event.pageX - lastStart.pageX, event.pageY - lastStart.pageY) < DOUBLE_PRESS_RADIUS
+  hasStartedTooEarly = isSecondPress ? arePressesBlocked() : isPageBlocked()
+  lastStart = event
 }
 
 function ignoreEarlyPress(event: MouseEvent) {
   // Clicks by keys, screen readers and scripts have no `detail`.
   if (event.detail === 0) return
   // If something opens or closes elsewhere while the finger is down, the press still counts.
-  const hasNewTarget = arePressesBlocked() && event.target !== pressedElement
+  const hasNewTarget = arePressesBlocked() && event.target !== lastStart?.target
   if (!hasStartedTooEarly && !hasNewTarget) return
   event.preventDefault()
   event.stopPropagation()

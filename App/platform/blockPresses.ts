@@ -1,12 +1,18 @@
-import { useLayoutEffect, useSyncExternalStore } from 'react'
+import { useLayoutEffect, useRef, useSyncExternalStore } from 'react'
 import type { GestureResponderEvent } from 'react-native'
 
 /** Too short to read a question and answer it */
 const BLOCK_MS = 350
+/** The second press of a double press is within this distance of the first. */
+export const DOUBLE_PRESS_RADIUS = 60
 
 type Point = { x: number; y: number }
-/** `lastPress` is undefined if the last press was in a dialog of the system. */
-type PressBlock = { lastPress?: Point }
+type PressBlock = {
+  /** Undefined if the last press was in a dialog of the system */
+  lastPress?: Point
+  /** Presses far from the last one count, also in browsers. */
+  isLocal?: boolean
+}
 
 let lastPress: Point | undefined
 let block: PressBlock | undefined
@@ -14,6 +20,8 @@ let unblockTimer: ReturnType<typeof setTimeout> | undefined
 const listeners = new Set<() => void>()
 
 function setBlock(next?: PressBlock) {
+  clearTimeout(unblockTimer)
+  if (next) unblockTimer = setTimeout(setBlock, BLOCK_MS)
   block = next
   for (const listener of listeners) listener()
 }
@@ -31,14 +39,10 @@ export const forgetPress = () => void (lastPress = undefined)
  * Call it whenever a sheet, a dialog or a screen opens or closes: the second press of a double press would hit what has
  * just appeared. `PressBlocker` ignores it.
  */
-export function blockPresses() {
-  clearTimeout(unblockTimer)
-  unblockTimer = setTimeout(setBlock, BLOCK_MS)
-  setBlock({ lastPress })
-}
+export const blockPresses = () => setBlock({ lastPress })
+export const getPressBlock = () => block
 export const arePressesBlocked = () => block !== undefined
-export const usePressBlock = () => useSyncExternalStore(subscribe, getBlock, getBlock)
-const getBlock = () => block
+export const usePressBlock = () => useSyncExternalStore(subscribe, getPressBlock, getPressBlock)
 
 /** Blocks presses when a view appears and when it is removed. */
 export function useBlockedPresses() {
@@ -47,4 +51,16 @@ export function useBlockedPresses() {
     // A sheet has already blocked them when it started to close: its removal must not prolong that.
     return () => void (arePressesBlocked() || blockPresses())
   }, [])
+}
+
+/**
+ * Ignores the second press of a double press after `layout` has changed: another button is then in the same place.
+ * Presses elsewhere still count.
+ */
+export function useBlockedDoublePress(layout: unknown) {
+  const previous = useRef(layout)
+  useLayoutEffect(() => {
+    if (previous.current !== layout) setBlock({ lastPress, isLocal: true })
+    previous.current = layout
+  }, [layout])
 }

@@ -1,6 +1,6 @@
 import type { ItemRef } from '../../../records/menu'
 import type { OrderItemDetail } from '../../../records/order'
-import { decimal, isOn, type Loose, sameId, wholeNumber } from '../../../records/readers'
+import { decimal, isOn, type Loose, reuseIfEqual, sameId, wholeNumber } from '../../../records/readers'
 import { fixDecimalPoints, isValidNumber } from '../../../services/texts/commonUtils'
 
 /** Returns what a line saves compared to the list price. */
@@ -35,6 +35,12 @@ export function groupCartLines(lines: OrderItemDetail[]): OrderItemDetail[] {
       alike.saving_total = String(fixDecimalPoints(decimal(alike.saving_total) + decimal(saving)))
   }
   return groups
+}
+
+/** Keeps the records of unchanged lines, so that their rows don't render again. */
+export function reuseLines(previous: OrderItemDetail[], lines: OrderItemDetail[]): OrderItemDetail[] {
+  const known = new Map(previous.map(line => [lineKey(line), line]))
+  return lines.map(line => reuseIfEqual(known.get(lineKey(line)), line))
 }
 
 /** Returns true if the suggested item isn't in the cart. */

@@ -7,7 +7,7 @@ import type { CartChange } from '../../../services/cart/cartForm'
 import { getMaxDiscountPromo, getValidPromoList } from '../../../services/cart/promoChoice'
 import { getMenuItemById } from '../../../services/menu/menuFeedUtils'
 import { isValidNumber } from '../../../services/texts/commonUtils'
-import { groupCartLines, isSuggestionNew } from '../lines/cartLineGroups'
+import { groupCartLines, isSuggestionNew, reuseLines } from '../lines/cartLineGroups'
 import type { CartState } from '../cartState'
 import { instructionsOf } from './instructions'
 
@@ -21,7 +21,7 @@ export function orderState({ rows }: CartResponse, state: CartState, action: Act
   const isDelivery = state.orderType === ORDER_TYPES.DELIVERY
   return {
     rows: { ...rows, orderItemDetails: lines },
-    items: groupCartLines(lines),
+    items: reuseLines(state.items, groupCartLines(lines)),
     suggestions: suggestionsOf(rows.suggestions, lines),
     isEmpty: lines.length === 0,
     refusal: undefined,
