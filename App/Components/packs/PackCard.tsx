@@ -144,7 +144,7 @@ function UsageBar({ pack, isGrey }: PartProps) {
     ? [Colors.color_f7f7f7, Colors.separator_color, Colors.text_color_grey]
     : [Colors.appColorFade, Colors.white, Colors.barFilled]
   return (
-    <View accessibilityLabel={`${text} used`} style={[styles.usage, { backgroundColor: ground }]}>
+    <View accessible accessibilityLabel={`${text} used`} style={[styles.usage, { backgroundColor: ground }]}>
       <View style={[styles.rail, { backgroundColor: rail }]}>
         <View style={[styles.filled, { width: `${share * 100}%`, backgroundColor: filled }]} />
       </View>
