@@ -139,6 +139,7 @@ test('a changed name is in the account menu at once and after a reload', async (
   await phone.type('Full Name', 'asha rao')
   await canPressAgain()
   await phone.press('Update Changes')
+  await phone.hasSeen('Your profile has been saved.')
   await phone.sees('Asha Rao')
   await phone.page.reload()
   await phone.press('Account')
