@@ -167,7 +167,8 @@ async function writePage(folder: string, output: RolldownOutput['output'], stage
   const head = [
     ...startFiles.map(name => `<link rel="modulepreload" href="${name}" />`),
     '<link rel="icon" href="/favicon.png" />',
-    `<script>${names}\n${script}</script>`,
+    // In a function: a script of another maker, such as the payment gateway's, can't start if it uses one of these names.
+    `<script>(() => {\n${names}\n${script}})()</script>`,
   ]
   const page = await readFile('public/index.html', 'utf8')
   const whole = page
