@@ -154,13 +154,14 @@ function Items() {
   const items = useCartState(state => state.items)
   const [expanded, setExpanded] = useState<string>()
   useBlockedDoublePress(items.length)
+  const keys = items.map(lineKey)
   return items.map((item, index) => (
-    // A group's id is that of its first unit. When that one is removed, the row must keep the focus.
+    // The id of a line changes when its first unit is removed, and the row would lose the focus.
     <View
-      key={item.subItems?.length ? lineKey(item) : String(item.orderItemId ?? index)}
+      key={keys.indexOf(keys[index]) === index ? keys[index] : String(item.orderItemId)}
       style={index > 0 && styles.separated}
     >
-      <CartItemRow item={item} isExpanded={expanded === lineKey(item)} setExpanded={setExpanded} />
+      <CartItemRow item={item} isExpanded={expanded === keys[index]} setExpanded={setExpanded} />
     </View>
   ))
 }
