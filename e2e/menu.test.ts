@@ -147,6 +147,7 @@ test('an item stays in place when the suggestions above it disappear', async () 
     const [x, y] = [box.x + box.width - 10, box.y + box.height / 2]
     await phone.page.touchscreen.tap(x, y)
     await phone.button(`Add one more ${item}`).waitFor()
+    await phone.wait(400) // A double press would add only one.
     await phone.page.touchscreen.tap(x, y)
     await phone.page.getByText('2', { exact: true }).and(phone.field('2 in the cart')).waitFor()
     expect((await phone.button(`Add one more ${item}`).boundingBox())!.y).toBe(box.y)
