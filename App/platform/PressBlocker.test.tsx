@@ -1,5 +1,5 @@
 import { act, render } from '@testing-library/react-native'
-import { type GestureResponderEvent, StyleSheet } from 'react-native'
+import { StyleSheet } from 'react-native'
 import { blockPresses, forgetPress, rememberPress } from './blockPresses'
 import { PressBlocker } from './PressBlocker'
 
@@ -9,13 +9,11 @@ afterEach(() => jest.useRealTimers())
 test('on phones, only the place of the last press is covered, but everything if it is unknown', () => {
   const { toJSON } = render(<PressBlocker />)
   const cover = () => StyleSheet.flatten((toJSON() as { props: { style?: object } } | null)?.props.style)
-  const press = (pageX: number, pageY: number) =>
-    rememberPress({ nativeEvent: { pageX, pageY } } as GestureResponderEvent)
-  press(200, 700)
+  rememberPress({ pageX: 200, pageY: 700 })
   act(blockPresses)
   expect(cover()).toMatchObject({ left: 140, top: 640, width: 120, height: 120 })
   // The next press opens something else before the time is over.
-  press(300, 100)
+  rememberPress({ pageX: 300, pageY: 100 })
   act(blockPresses)
   expect(cover()).toMatchObject({ left: 240, top: 40 })
   forgetPress()

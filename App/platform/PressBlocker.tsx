@@ -9,10 +9,10 @@ import { DOUBLE_PRESS_RADIUS as RADIUS, usePressBlock } from './blockPresses'
 export function PressBlocker() {
   const { top } = useSafeAreaInsets()
   const block = usePressBlock()
-  if (!block || (block.isLocal && !block.lastPress)) return null
+  if (!block) return null
   const { lastPress } = block
   // Phones measure touches from the top of the screen, but this view starts below the status bar.
-  const area = lastPress && { left: lastPress.x - RADIUS, top: lastPress.y - top - RADIUS }
+  const area = lastPress && { left: lastPress.pageX - RADIUS, top: lastPress.pageY - top - RADIUS }
   // Not collapsable: phones would otherwise leave out an empty view.
   return <View collapsable={false} style={area ? [styles.area, area] : StyleSheet.absoluteFill} />
 }

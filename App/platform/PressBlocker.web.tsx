@@ -1,5 +1,5 @@
 import { useLayoutEffect } from 'react'
-import { arePressesBlocked, DOUBLE_PRESS_RADIUS, getPressBlock, usePressBlock } from './blockPresses'
+import { arePressesBlocked, isBlockedAt, rememberPress, usePressBlock } from './blockPresses'
 
 /** Ignores presses. A view that covers the page would also ignore swipes and mouse wheels. */
 export function PressBlocker() {
@@ -12,26 +12,23 @@ export function PressBlocker() {
 }
 
 let hasStartedTooEarly = false
-let lastStart: PointerEvent | undefined
+let pressedElement: EventTarget | null = null
 globalThis.addEventListener?.('pointerdown', rememberStart, true)
 globalThis.addEventListener?.('click', ignoreEarlyPress, true)
 // A press outside a text field would take the focus from it, which a new sheet may just have set.
-globalThis.addEventListener?.('mousedown', event => isPageBlocked() && event.preventDefault(), true)
-
-const isPageBlocked = () => arePressesBlocked() && !getPressBlock()?.isLocal
+globalThis.addEventListener?.('mousedown', event => isBlockedAt(event) && event.preventDefault(), true)
 
 function rememberStart(event: PointerEvent) {
-  const isSecondPress =
-    lastStart && Math.hypot(event.pageX - lastStart.pageX, event.pageY - lastStart.pageY) < DOUBLE_PRESS_RADIUS
-  hasStartedTooEarly = isSecondPress ? arePressesBlocked() : isPageBlocked()
-  lastStart = event
+  hasStartedTooEarly = isBlockedAt(event)
+  pressedElement = event.target
+  rememberPress(event)
 }
 
 function ignoreEarlyPress(event: MouseEvent) {
   // Clicks by keys, screen readers and scripts have no `detail`.
   if (event.detail === 0) return
   // If something opens or closes elsewhere while the finger is down, the press still counts.
-  const hasNewTarget = arePressesBlocked() && event.target !== lastStart?.target
+  const hasNewTarget = arePressesBlocked() && event.target !== pressedElement
   if (!hasStartedTooEarly && !hasNewTarget) return
   event.preventDefault()
   event.stopPropagation()

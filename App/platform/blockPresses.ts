@@ -1,16 +1,15 @@
 import { useLayoutEffect, useRef, useSyncExternalStore } from 'react'
-import type { GestureResponderEvent } from 'react-native'
 
 /** Too short to read a question and answer it */
 const BLOCK_MS = 350
 /** The second press of a double press is within this distance of the first. */
 export const DOUBLE_PRESS_RADIUS = 60
 
-type Point = { x: number; y: number }
+type Point = { pageX: number; pageY: number }
 type PressBlock = {
   /** Undefined if the last press was in a dialog of the system */
   lastPress?: Point
-  /** Presses far from the last one count, also in browsers. */
+  /** Presses far from the last one count. On phones they always do. */
   isLocal?: boolean
 }
 
@@ -30,9 +29,7 @@ function subscribe(listener: () => void) {
   return () => void listeners.delete(listener)
 }
 
-export function rememberPress({ nativeEvent }: GestureResponderEvent) {
-  lastPress = { x: nativeEvent.pageX, y: nativeEvent.pageY }
-}
+export const rememberPress = ({ pageX, pageY }: Point) => void (lastPress = { pageX, pageY })
 export const forgetPress = () => void (lastPress = undefined)
 
 /**
@@ -40,9 +37,15 @@ export const forgetPress = () => void (lastPress = undefined)
  * just appeared. `PressBlocker` ignores it.
  */
 export const blockPresses = () => setBlock({ lastPress })
-export const getPressBlock = () => block
 export const arePressesBlocked = () => block !== undefined
-export const usePressBlock = () => useSyncExternalStore(subscribe, getPressBlock, getPressBlock)
+export const usePressBlock = () => useSyncExternalStore(subscribe, getBlock, getBlock)
+const getBlock = () => block
+
+/** For browsers, where no view covers the page */
+export function isBlockedAt({ pageX, pageY }: Point): boolean {
+  if (!block?.isLocal || !block.lastPress) return arePressesBlocked()
+  return Math.hypot(pageX - block.lastPress.pageX, pageY - block.lastPress.pageY) < DOUBLE_PRESS_RADIUS
+}
 
 /** Blocks presses when a view appears and when it is removed. */
 export function useBlockedPresses() {
@@ -60,7 +63,7 @@ export function useBlockedPresses() {
 export function useBlockedDoublePress(layout: unknown) {
   const previous = useRef(layout)
   useLayoutEffect(() => {
-    if (previous.current !== layout) setBlock({ lastPress, isLocal: true })
+    if (previous.current !== layout && lastPress) setBlock({ lastPress, isLocal: true })
     previous.current = layout
   }, [layout])
 }

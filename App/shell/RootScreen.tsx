@@ -37,8 +37,8 @@ export function RootScreen() {
   )
 }
 
-function startTouch(event: GestureResponderEvent) {
-  rememberPress(event)
+function startTouch({ nativeEvent }: GestureResponderEvent) {
+  rememberPress(nativeEvent.changedTouches[0]!)
   reportTouch()
 }
 
