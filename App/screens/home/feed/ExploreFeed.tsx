@@ -16,6 +16,7 @@ import { renderAnchoredScrollView } from '../../../Components/AnchoredScrollView
 import { useSlidingHeader } from '../../../Components/toolbar/useSlidingHeader'
 import { lightAppColor, showQuickLinks } from '../../../config/flags'
 import { useAppState, useDeferredAppState } from '../../../core/AppContext'
+import { LazyImages } from '../../../platform/LazyImages'
 import { isBrowser } from '../../../platform/phoneOs'
 import type { ReservationRecord } from '../../../records/dineIn'
 import type { FeedRow } from '../../../records/feed'
@@ -37,6 +38,7 @@ import { UpcomingReservationsCarousel } from './UpcomingReservationsCarousel'
 type ScrollEvent = NativeSyntheticEvent<NativeScrollEvent>
 
 const TO_TOP_BUTTON_OFFSET = 500
+const ROWS_ON_FIRST_SCREEN = 5
 
 /** Shows the home feed: its header, the running orders, the outlet's rows and the footer. */
 export function ExploreFeed(props: ExploreFeedProps) {
@@ -64,8 +66,8 @@ export function ExploreFeed(props: ExploreFeedProps) {
           data={keyedRows}
           keyExtractor={keyOf}
           renderItem={renderRow}
-          // In browsers five rows fill the first screen. The others follow at once, below it, so that nothing moves.
-          initialNumToRender={isBrowser ? 5 : keyedRows.length}
+          // In browsers, the other rows follow at once, below the first screen, so that nothing moves.
+          initialNumToRender={isBrowser ? ROWS_ON_FIRST_SCREEN : keyedRows.length}
           maxToRenderPerBatch={2}
           // All rows stay rendered: rendering them while the customer scrolls would drop frames.
           windowSize={100}
@@ -121,7 +123,11 @@ function UpcomingReservations({
 }
 
 const keyOf = ({ key }: KeyedRow) => key
-const renderRow = ({ item }: { item: KeyedRow }) => <FeedRowView row={item.row} />
+const renderRow = ({ item, index }: { item: KeyedRow; index: number }) => (
+  <LazyImages value={index >= ROWS_ON_FIRST_SCREEN}>
+    <FeedRowView row={item.row} />
+  </LazyImages>
+)
 
 function useFeedFactsValue(props: Omit<FeedFacts, 'playScrollHint'>): FeedFacts {
   const { favouriteItems, stories, showsNewUserBanner, showsLostBanner, isViewAllExpanded, expandViewAll } = props
