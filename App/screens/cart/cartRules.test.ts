@@ -5,9 +5,10 @@ import { testInTimeZone } from '../../services/texts/testInTimeZone'
 import { billLines, cashbackOf } from './bill/billLines'
 import { cartSavings } from './bill/cartSavings'
 import { limitOf } from './lines/cartLineEdits'
-import { groupCartLines } from './lines/cartLineGroups'
+import { groupCartLines, reuseLines } from './lines/cartLineGroups'
 import { type CartState, createCart } from './cartState'
 import { notifySoldOut } from './order/cartNotices'
+import { instructionsOf } from './order/instructions'
 import { decideOrderType } from './orderType/openingOrderType'
 import { packOrderProblem } from './checkout/packOrderProblem'
 import { missingForPayment } from './checkout/payChecks'
@@ -93,6 +94,19 @@ test('items with the same options share a line, unless a pack or a promo pays fo
     [1, 0],
     [1, 0],
   ])
+})
+
+test('reuseLines keeps the records of unchanged lines, also if another one has gone', () => {
+  const [cola, cake, fries] = ['1', '2', '3'].map(itemId => ({ itemId, qty: '1' }))
+  const lines = reuseLines([cola, cake, fries], [{ ...cake, qty: '2' }, { ...fries }])
+  expect(lines[0]).toEqual({ itemId: '2', qty: '2' })
+  expect(lines[1]).toBe(fries)
+})
+
+test('long instructions from earlier orders are shortened, because the payment sends them in its URL', () => {
+  const text = instructionsOf({ comments: '🌶️ कम '.repeat(400) })
+  expect(encodeURIComponent(text).length).toBeLessThan(6001)
+  expect(text.length).toBeGreaterThan(400)
 })
 
 const slots = [

@@ -11,16 +11,16 @@ import { getPreviousInstructions, savePreviousInstructions } from '../../../serv
 import { isValidVal } from '../../../services/texts/commonUtils'
 import { type Cart, orderOf } from '../cartState'
 
+/** The payment sends them in its URL, where a Hindi letter takes nine characters. Many servers refuse more than 8 kB. */
+export const MAX_INSTRUCTIONS = 500
+/** Doesn't cut an emoji in two, which couldn't be sent. */
+const shorten = (text: string) => Array.from(text).slice(0, MAX_INSTRUCTIONS).join('')
+
 /**
  * What the customer has written, and for which order. The server gets it only with the payment, so it is kept here and
  * in storage.
  */
 let written: WrittenInstructions | null = null
-
-/** The payment sends the text in a URL, and servers refuse long ones. Each Indian letter takes nine characters there. */
-export const MAX_INSTRUCTIONS_LENGTH = 500
-/** Half an emoji at the end would be no valid text. */
-const shorten = (text: string) => text.slice(0, MAX_INSTRUCTIONS_LENGTH).replace(/[\ud800-\udbff]$/, '')
 
 /** Loads the text from storage after a restart. */
 export async function restoreInstructions() {
@@ -30,11 +30,13 @@ export async function restoreInstructions() {
 }
 
 /** Returns the instructions for the order: the customer's own text first, even if it is empty. */
-export function instructionsOf({ orderId, comments }: OrderRecord): string {
-  if (written && sameId(orderId, written.orderId)) return shorten(written.text)
-  if (isValidVal(comments)) return shorten(String(comments))
+export const instructionsOf = (order: OrderRecord): string => shorten(findInstructions(order))
+
+function findInstructions({ orderId, comments }: OrderRecord): string {
+  if (written && sameId(orderId, written.orderId)) return written.text
+  if (isValidVal(comments)) return String(comments)
   const { specialInstructions } = getAppState()
-  return isValidVal(specialInstructions) ? shorten(specialInstructions) : ''
+  return isValidVal(specialInstructions) ? specialInstructions : ''
 }
 
 export function chooseInstructions(cart: Cart, chosen: string) {
