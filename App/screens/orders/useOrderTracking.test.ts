@@ -70,6 +70,15 @@ test('a failed refresh shows a message only if the customer has pressed the butt
   expect(tracking.current.isRefreshing).toBe(false)
 })
 
+test.each([
+  ['12', '12'],
+  [-3, '0'],
+  [0, ''],
+])('if the server sends %j minutes, the rider arrives in "%s"', async (est_time, eta) => {
+  const tracking = await follow({ 'client/cart': orderAt('2'), getOrderRiderTracking: { status: 1, est_time } })
+  expect(tracking.current.facts?.eta).toBe(eta)
+})
+
 test('the delivery code is requested again after a lost reply', async () => {
   const tracking = await follow({ 'client/cart': orderAt('2'), getOrderRiderTracking: { status: 1, est_time: 9 } })
   expect(tracking.current.deliveryCode).toBe('')

@@ -3,6 +3,7 @@ import { useEffect } from 'react'
 import { getAppState, resetAppState } from '../../core/AppContext'
 import type { AppState } from '../../core/appState'
 import { postPacksRequest } from '../../services/packs/postPacksRequest'
+import { reportReturn } from '../../services/timing/customerReturn'
 import { packsHeaderColors } from './packsHeaderColors'
 import { usePacks } from './packsLoading'
 
@@ -53,6 +54,19 @@ test('after a lost reply the packs of the other tab are gone, and the customer c
   await act(async () => screen.current.retry())
   await take('myPacks')({ status: 0 })
   expect(ids()).toEqual([])
+})
+
+test('a reload that gets no reply is repeated at the next return, and the packs stay', async () => {
+  const { ids } = await open()
+  await take('getConfigApplication')({ status: 1, pack_list: [{ id: 'on offer' }] })
+  const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 30 * 60_000)
+  for (const reply of [undefined, { status: 1, pack_list: [{ id: 'new' }] }]) {
+    expect(ids()).toEqual(['on offer'])
+    await act(async () => reportReturn())
+    await take('getConfigApplication')(reply)
+  }
+  clock.mockRestore()
+  expect(ids()).toEqual(['new'])
 })
 
 test('customers with packs start on their own tab, also once after their first purchase', async () => {
