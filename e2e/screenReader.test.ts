@@ -58,8 +58,10 @@ test('a pizza can be ordered and followed by roles, names and states alone', asy
   const steps = () => Promise.all(['Done', 'Not yet'].map(name => find('img', name).count()))
   expect(await steps()).toEqual([1, 4])
   await journeys.control('clock', { minutes: 60 })
-  await find('button', 'Refresh').click()
-  await find('status').getByRole('heading', { name: 'Yay! Your order has been delivered!' }).waitFor()
+  const delivered = find('status').getByRole('heading', { name: 'Yay! Your order has been delivered!' })
+  // The button disappears if the page has just polled the status itself.
+  await Promise.race([find('button', 'Refresh').click(), delivered.waitFor()])
+  await delivered.waitFor()
   expect(await steps()).toEqual([5, 0])
 })
 
@@ -86,4 +88,28 @@ test('"Back" returns the focus to what was pressed, and a field keeps the focus 
   expect(await phone.page.locator(':focus').getAttribute('aria-label')).toBe('Search for items or more...')
   await phone.back()
   await hasFocus('Search')
+})
+
+test('the focus stays near a button that disappears when it is pressed', async () => {
+  const phone = await journeys.openPhone({
+    customer: '9876543210',
+    position: near,
+    stored: { order_type: '1', store_data: JSON.stringify({ id: '421' }) },
+  })
+  const { hasFocus } = screenReader(phone)
+  const press = (name: string | RegExp) => phone.button(name).press('Enter')
+  await phone.openTab('Menu')
+  await press(/^Lava Cake/)
+  await press(/^Add$/)
+  await hasFocus('Add one')
+  await press('Remove one')
+  await hasFocus('Add')
+  await phone.page.keyboard.press('Enter')
+  await hasFocus('Add one')
+  await press('Close')
+
+  await press(/View Cart/)
+  await press('One Lava Cake less')
+  await phone.sees('Your Cart Is Empty')
+  await hasFocus('Cart, Brivola Banyan Park')
 })

@@ -41,8 +41,9 @@ function trapFocus(entry: OpenDialog) {
   }
 }
 
-function withAncestors(element?: Element | null): Element[] {
-  return element && element !== document.body ? [element, ...withAncestors(element.parentElement)] : []
+/** Returns the element with its ancestors inside the body, the innermost first. */
+export function withAncestors(element?: Element | null): HTMLElement[] {
+  return element && element !== document.body ? [element as HTMLElement, ...withAncestors(element.parentElement)] : []
 }
 
 function findFocusable(ancestors: Element[]) {

@@ -1,26 +1,31 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useRef } from 'react'
 import { View } from 'react-native'
+import { withAncestors } from './FocusTrap.web'
 
 /**
  * Place it beside a screen. Screen readers only notice that the screen has opened if the focus moves there: to what the
- * customer pressed last, otherwise to the title.
+ * customer pressed last, otherwise to the title. If the focused button disappears later, the title above it gets the
+ * focus.
  */
 export function ScreenFocus() {
   const marker = useRef<View>(null)
-  const lastPressed = useRef<HTMLElement>(null)
+  /** With its ancestors, because it may be gone later */
+  const lastPressed = useRef<HTMLElement[]>([])
   const isFocused = useIsFocused()
   useEffect(() => {
     const { parentElement: screen } = marker.current as unknown as HTMLElement
     if (!isFocused || !screen) return
     // Safari doesn't focus pressed buttons. Fields are left out, because they would open the keyboard.
-    const remember = ({ target }: Event) =>
-      void (lastPressed.current = (target as Element).closest('a, button, [tabindex="0"]') ?? lastPressed.current)
+    const remember = ({ target }: Event) => {
+      const button = (target as Element).closest<HTMLElement>('a, button, [tabindex]')
+      if (button) lastPressed.current = withAncestors(button)
+    }
     screen.addEventListener('focusin', remember)
     screen.addEventListener('click', remember, true)
-    const stopWaiting = moveFocus(screen, lastPressed.current)
+    const stopKeeping = keepFocus(screen, lastPressed)
     return () => {
-      stopWaiting()
+      stopKeeping()
       screen.removeEventListener('focusin', remember)
       screen.removeEventListener('click', remember, true)
     }
@@ -28,24 +33,28 @@ export function ScreenFocus() {
   return <View ref={marker} style={{ position: 'absolute' }} />
 }
 
-/** Waits until the screen has a title, and until no sheet has the focus. */
-function moveFocus(screen: HTMLElement, lastPressed: HTMLElement | null) {
-  const observer = new MutationObserver(tryAgain)
+function keepFocus(screen: HTMLElement, lastPressed: { current: HTMLElement[] }) {
+  let hasOpened = false
+  const observer = new MutationObserver(check)
   observer.observe(document.body, { childList: true, subtree: true })
-  tryAgain()
+  check()
   return () => observer.disconnect()
 
-  function tryAgain() {
-    if (isFocusLost() && !(lastPressed && focus(lastPressed)))
-      Array.from(screen.querySelectorAll('h1')).some(focusTitle)
-    if (screen.contains(document.activeElement)) observer.disconnect()
+  /** At first, it waits until the screen has a title, and until no sheet has the focus. */
+  function check() {
+    const focused = document.activeElement === document.body ? null : document.activeElement
+    const [button] = lastPressed.current
+    // A press beside a field also takes the focus away: that is no loss.
+    const isLost = hasOpened ? !focused && button && !isVisible(button) : !focused || !isVisible(focused)
+    if (isLost && !(button && focus(button)))
+      [...lastPressed.current, screen].some(place => Array.from(place.querySelectorAll('h1')).some(focusTitle))
+    hasOpened ||= screen.contains(document.activeElement)
   }
 }
 
-function isFocusLost() {
-  const focused = document.activeElement
-  return !focused || focused === document.body || focused.getClientRects().length === 0
-}
+/** Hidden tabs still have their layout. */
+const isVisible = (element: Element) =>
+  element.getClientRects().length > 0 && getComputedStyle(element).visibility !== 'hidden'
 
 /** Returns false if the element is hidden or gone. */
 function focus(element: HTMLElement): boolean {

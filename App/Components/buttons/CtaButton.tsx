@@ -1,5 +1,5 @@
 import { LinearGradient } from 'expo-linear-gradient'
-import type { ReactNode } from 'react'
+import type { ReactNode, Ref } from 'react'
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { FONT_STYLE, rupeeSymbol } from '../../config/brand'
 import { lightAppColor } from '../../config/flags'
@@ -16,6 +16,7 @@ import { Spinner } from '../states/Spinner'
 import { type CtaVariant, type CtaLook, ctaLook, ctaStyles, GRADIENT, gradientColors, onBrandColor } from './ctaLook'
 
 type CtaButtonProps = CtaVariant & {
+  ref?: Ref<View>
   text?: string
   /** Runs before `onClick`. */
   onPress?: () => void
@@ -83,7 +84,7 @@ function PanelButton(props: LayoutProps & { pressSecondary: () => void }) {
   const look = ctaLook(props, true)
   return (
     <View style={ctaStyles.panel}>
-      <PressableOpacity accessibilityRole="button" accessibilityLabel={text} onPress={press}>
+      <PressableOpacity ref={props.ref} accessibilityRole="button" accessibilityLabel={text} onPress={press}>
         <CtaBody look={look} style={showProgress && styles.loadingBody}>
           {showProgress ? (
             <Spinner size={24} width={2} color={onBrandColor} />
@@ -108,6 +109,7 @@ function PlainButton(props: LayoutProps) {
   const service = (isTruecallerCta && 'Truecaller') || (isWhatsappCta && 'WhatsApp')
   return (
     <PressableOpacity
+      ref={props.ref}
       accessibilityRole="button"
       accessibilityLabel={service ? `${text} ${service}` : text}
       onPress={press}

@@ -25,7 +25,6 @@ export function OptionsAddBar({ item, detail }: { item: MenuItem; detail: Return
         <AppText style={styles.out}>OUT OF STOCK</AppText>
       </Panel>
     )
-  if (detail.isBusy) return <Busy />
   if (detail.isSoldOut)
     return (
       <Panel>
@@ -34,7 +33,15 @@ export function OptionsAddBar({ item, detail }: { item: MenuItem; detail: Return
     )
   const price = detail.price ? `   |   ${rupeeSymbol}${detail.price}` : ''
   return (
-    <CtaButton isV2Button text={`Add${price}`} type={detail.isDisabled ? 'disable' : undefined} onClick={detail.add} />
+    <View>
+      <CtaButton
+        isV2Button
+        text={`Add${price}`}
+        type={detail.isDisabled ? 'disable' : undefined}
+        onClick={detail.add}
+      />
+      {detail.isBusy && <BusyCover />}
+    </View>
   )
 }
 
@@ -43,7 +50,6 @@ type ItemAddBarProps = { item: MenuItem; adding: ReturnType<typeof useItemAdd>; 
 /** Shows the add button of an item without embedded options. */
 export function ItemAddBar({ item, adding, goToCart }: ItemAddBarProps) {
   useBlockedDoublePress(useAppState(state => itemLineCount(state.addedMenuItems, item.id) > 0))
-  if (adding.isBusy) return <Busy />
   if (adding.isSoldOut)
     return (
       <Panel>
@@ -60,15 +66,17 @@ export function ItemAddBar({ item, adding, goToCart }: ItemAddBarProps) {
         onMinusClick={adding.remove}
         goToCart={goToCart}
       />
+      {adding.isBusy && <BusyCover />}
     </View>
   )
 }
 
 const Panel = ({ children }: { children: ReactNode }) => <View style={styles.panel}>{children}</View>
-const Busy = () => (
-  <Panel>
+/** Covers the buttons instead of replacing them, so that they keep the focus. */
+const BusyCover = () => (
+  <View style={[StyleSheet.absoluteFill, styles.panel]}>
     <Spinner size={26} width={3} color={Colors.appColor} />
-  </Panel>
+  </View>
 )
 
 const styles = StyleSheet.create({

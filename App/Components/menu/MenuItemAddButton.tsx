@@ -6,6 +6,7 @@ import { getAppState, useAppState, useAppStateWhileFocused } from '../../core/Ap
 import { useBlockedDoublePress } from '../../platform/blockPresses'
 import { isBrowser } from '../../platform/phoneOs'
 import { showToast } from '../../platform/toasts'
+import { useReplacedFocus } from '../../platform/useReplacedFocus'
 import type { MenuItem } from '../../records/menu'
 import { isOn } from '../../records/readers'
 import { itemLineCount } from '../../services/cart/cartLines'
@@ -66,6 +67,7 @@ export function MenuItemAddButton(props: MenuItemAddButtonProps) {
   const { debounce } = useDebounce()
   useBlockedDoublePress(count > 0)
   const mainButton = useRef<View>(null)
+  const detailButton = useReplacedFocus()
   const size = sizeOf(menuItemViewType)
 
   const whileInStock = (action: () => void) => () => {
@@ -88,9 +90,10 @@ export function MenuItemAddButton(props: MenuItemAddButtonProps) {
         onPlusClick={plus}
         onMinusClick={onMinusClick}
         goToCart={props.goToCart}
+        plusRef={detailButton}
       />
     ) : (
-      <CtaButton isV2Button text="Add" onClick={add} />
+      <CtaButton ref={detailButton} isV2Button text="Add" onClick={add} />
     )
 
   const hasStepper = count > 0 && !isBusy

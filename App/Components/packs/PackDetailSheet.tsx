@@ -1,9 +1,10 @@
-import { useMemo, useState } from 'react'
+import { type Ref, useMemo, useState } from 'react'
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { FONT_STYLE } from '../../config/brand'
 import { Screens } from '../../config/Screens'
 import { NavigationService } from '../../core/NavigationService'
 import { useBlockedDoublePress } from '../../platform/blockPresses'
+import { useReplacedFocus } from '../../platform/useReplacedFocus'
 import type { PackOption, PackRecord } from '../../records/pack'
 import { isOn, type Loose, sameId, wholeNumber } from '../../records/readers'
 import { goToCart } from '../../services/cart/openCart'
@@ -84,11 +85,12 @@ function Sizes({ pack, lockerId, close }: { pack: PackRecord; lockerId?: Loose; 
 function RedeemBar({ pack, close }: { pack: PackRecord; close: () => void }) {
   const quantity = usePackUnits(pack)
   useBlockedDoublePress(quantity > 0)
+  const mainButton = useReplacedFocus()
   const change = (action: 'add' | 'delete') => void changePackUnits(pack, action)
   if (quantity === 0)
     return (
       <View style={styles.bar}>
-        <CtaButton isV2Button text="Redeem" onClick={() => change('add')} />
+        <CtaButton ref={mainButton} isV2Button text="Redeem" onClick={() => change('add')} />
       </View>
     )
   return (
@@ -98,7 +100,7 @@ function RedeemBar({ pack, close }: { pack: PackRecord; close: () => void }) {
         <AppText accessibilityLabel={`${quantity} in your cart`} style={styles.quantity}>
           {quantity}
         </AppText>
-        <Step icon="plus" label="Add one more" onPress={() => change('add')} />
+        <Step ref={mainButton} icon="plus" label="Add one more" onPress={() => change('add')} />
       </View>
       <View style={styles.checkout}>
         <CtaButton text="Checkout" showCartIcon onClick={() => checkOut(close)} />
@@ -107,9 +109,16 @@ function RedeemBar({ pack, close }: { pack: PackRecord; close: () => void }) {
   )
 }
 
-type StepProps = { icon: IconName; label: string; onPress: () => void }
-const Step = ({ icon, label, onPress }: StepProps) => (
-  <PressableOpacity role="button" accessibilityLabel={label} hitSlop={8} onPress={onPress} style={styles.step}>
+type StepProps = { ref?: Ref<View>; icon: IconName; label: string; onPress: () => void }
+const Step = ({ ref, icon, label, onPress }: StepProps) => (
+  <PressableOpacity
+    ref={ref}
+    role="button"
+    accessibilityLabel={label}
+    hitSlop={8}
+    onPress={onPress}
+    style={styles.step}
+  >
     <Icon name={icon} size={18} color={Colors.appColor} />
   </PressableOpacity>
 )

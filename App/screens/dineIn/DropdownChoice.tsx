@@ -1,9 +1,10 @@
-import { useState } from 'react'
+import { useRef, useState } from 'react'
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { AppText } from '../../Components/AppText'
 import { Icon } from '../../Components/Icon'
 import { PressableOpacity } from '../../Components/PressableOpacity'
 import { FONT_STYLE } from '../../config/brand'
+import { isBrowser } from '../../platform/phoneOs'
 import { Colors } from '../../theme/Colors'
 
 type DropdownChoiceProps = {
@@ -18,10 +19,12 @@ type DropdownChoiceProps = {
 export function DropdownChoice({ placeholder, options, value, onChoose }: DropdownChoiceProps) {
   const { height } = useWindowDimensions()
   const [isOpen, setIsOpen] = useState(false)
+  const header = useRef<View>(null)
   const chosen = options.find(option => option === value)
   return (
     <View style={[styles.frame, chosen !== undefined && styles.marked]}>
       <PressableOpacity
+        ref={header}
         role="button"
         accessibilityLabel={chosen ? `${placeholder}: ${chosen}` : placeholder}
         aria-expanded={isOpen}
@@ -40,6 +43,8 @@ export function DropdownChoice({ placeholder, options, value, onChoose }: Dropdo
               aria-selected={option === chosen}
               style={styles.option}
               onPress={() => {
+                // The pressed option disappears.
+                if (isBrowser) header.current?.focus()
                 setIsOpen(false)
                 onChoose(index)
               }}

@@ -1,8 +1,15 @@
+import { AppText } from '../../../Components/AppText'
 import { NavigationService } from '../../../core/NavigationService'
 import type { ScreenProps } from '../../../core/routes'
 import { StoryContainer } from './StoryContainer'
 
 /** Plays a story, then returns to the feed. */
-export const StoriesScreen = ({ route }: ScreenProps<'StoriesScreen'>) => (
-  <StoryContainer storyPagesList={route.params.storyPagesList} onComplete={NavigationService.goBack} />
+export const StoriesScreen = ({ route: { params } }: ScreenProps<'StoriesScreen'>) => (
+  <>
+    {/* Screen readers read it, although the story covers it. */}
+    <AppText role="heading" style={{ position: 'absolute' }}>
+      {params.storyData.title}
+    </AppText>
+    <StoryContainer storyPagesList={params.storyPagesList} onComplete={NavigationService.goBack} />
+  </>
 )
