@@ -169,18 +169,7 @@ async function openMenu(...lines: object[]) {
   await phone.openTab('Menu')
   return phone
 }
-async function openCart() {
-  const stored = { store_data: JSON.stringify({ id: '421' }), added_menu_items: JSON.stringify([lavaCake, brownie]) }
-  const phone = await journeys.openPhone({
-    customer: '9876543210',
-    serverTime: tomorrowEvening(),
-    path: '/cart/421/2',
-    stored,
-    prepare,
-  })
-  await phone.sees('Items Added')
-  return phone
-}
+const openCart = () => openFilledCart(journeys, 2, 1, 'android', { prepare, lines: [lavaCake, brownie] })
 async function openPack() {
   const phone = await openMenu()
   await phone.openTab('Packs')

@@ -5,6 +5,8 @@ import type { startJourneys } from './startJourneys'
 export const tomorrowEvening = () => `${new Date(Date.now() + 24 * 3600_000).toISOString().slice(0, 10)}T20:00:00+05:30`
 export const lavaCake = { itemId: '2201', parentItemId: '0', itemName: 'Lava Cake', itemPrice: '109', subItems: [] }
 
+type FilledCartOptions = Omit<PhoneOptions, 'stored'> & { outlet?: string; lines?: object[] }
+
 /**
  * Opens the cart with some cakes for a returning customer near the outlet, in the evening. Waits for the cart, because
  * the home screen comes first and has buttons of the same names.
@@ -14,7 +16,7 @@ export async function openFilledCart(
   orderType: 1 | 2,
   cakes = 1,
   system: PhoneOptions['phone'] = 'android',
-  { outlet = '421', ...options }: PhoneOptions & { outlet?: string } = {},
+  { outlet = '421', lines = Array.from({ length: cakes }, () => lavaCake), ...options }: FilledCartOptions = {},
 ): Promise<Phone> {
   const phone = await journeys.openPhone({
     phone: system,
@@ -26,7 +28,7 @@ export async function openFilledCart(
     stored: {
       store_data: JSON.stringify({ id: outlet }),
       order_type: String(orderType),
-      added_menu_items: JSON.stringify(Array.from({ length: cakes }, () => lavaCake)),
+      added_menu_items: JSON.stringify(lines),
     },
   })
   await phone.sees('Items Added')

@@ -73,7 +73,7 @@ function trimNodes(nodes: HtmlNode[]): HtmlNode[] {
 
 const renderInlineNodes = (nodes: HtmlNode[]): ReactNode => Children.toArray(nodes.map(renderInline))
 
-function renderInline(node: HtmlNode): ReactNode {
+function renderInline(node: HtmlNode, index: number): ReactNode {
   if (typeof node === 'string') return node.replace(/[ \t\r\n]+/g, ' ')
   if (node.tag === 'br') return '\n'
   const { href, tag } = node
@@ -81,7 +81,7 @@ function renderInline(node: HtmlNode): ReactNode {
   const textStyle = isLink ? styles.link : inlineStyles.get(tag)
   if (!textStyle) return renderInlineNodes(node.children)
   return (
-    <AppText style={textStyle} {...(isLink && { role: 'link', onPress: () => void openUrl(href) })}>
+    <AppText key={index} style={textStyle} {...(isLink && { role: 'link', onPress: () => void openUrl(href) })}>
       {renderInlineNodes(node.children)}
     </AppText>
   )

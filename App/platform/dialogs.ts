@@ -13,6 +13,8 @@ export const showDialog: Dialogs['showDialog'] = (title, text, buttons, cancelab
     return
   }
   blockPresses()
+  // Changes of the page below must not block the dialog's buttons.
+  forgetPress()
   const styled = buttons.map((button, index) => ({
     text: button.text,
     style: index === 0 && buttons.length > 1 ? ('cancel' as const) : ('default' as const),

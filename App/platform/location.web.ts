@@ -40,6 +40,7 @@ export async function gpsStatus(): Promise<number> {
 
 /** Safari, and so every browser on an iPhone, reports "prompt" even if the customer has allowed the position. */
 const alwaysSaysPrompt = () => navigator.vendor?.startsWith('Apple')
+/** Also true for other browsers on iPhones, but not for pages inside other apps: these don't name Safari. */
 const isSafari = () => alwaysSaysPrompt() && /Mac OS X.*Safari/.test(navigator.userAgent)
 
 export const switchLocationOn = async (): Promise<boolean> => true

@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react'
 import { Keyboard, useWindowDimensions } from 'react-native'
 
-/** Browsers don't report keyboards, but only a keyboard makes a phone's page lower than this. */
-const LOWEST_PAGE = 220
+/** Browsers don't report keyboards. Only on a phone held sideways does a keyboard make the page lower than this. */
+const MIN_PAGE_HEIGHT = 220
 
 /** Use it to hide what floats at the bottom of a form while the customer types. */
 export function useKeyboardShown(): boolean {
@@ -15,5 +15,5 @@ export function useKeyboardShown(): boolean {
     ]
     return () => events.forEach(event => event.remove())
   }, [])
-  return isShown || height < LOWEST_PAGE
+  return isShown || height < MIN_PAGE_HEIGHT
 }

@@ -2,9 +2,7 @@ import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { FONT_STYLE, rupeeSymbol } from '../../config/brand'
 import { useAppState } from '../../core/AppContext'
-import { useBlockedDoublePress } from '../../platform/blockPresses'
 import type { MenuItem } from '../../records/menu'
-import { itemLineCount } from '../../services/cart/cartLines'
 import { isUnavailable } from '../../services/menu/itemAvailability'
 import { Colors } from '../../theme/Colors'
 import { Helpers } from '../../theme/Helpers'
@@ -49,7 +47,6 @@ type ItemAddBarProps = { item: MenuItem; adding: ReturnType<typeof useItemAdd>; 
 
 /** Shows the add button of an item without embedded options. */
 export function ItemAddBar({ item, adding, goToCart }: ItemAddBarProps) {
-  useBlockedDoublePress(useAppState(state => itemLineCount(state.addedMenuItems, item.id) > 0))
   if (adding.isSoldOut)
     return (
       <Panel>

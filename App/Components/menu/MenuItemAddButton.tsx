@@ -67,7 +67,6 @@ export function MenuItemAddButton(props: MenuItemAddButtonProps) {
   const { debounce } = useDebounce()
   useBlockedDoublePress(count > 0)
   const mainButton = useRef<View>(null)
-  const detailButton = useReplacedFocus()
   const size = sizeOf(menuItemViewType)
 
   const whileInStock = (action: () => void) => () => {
@@ -82,19 +81,7 @@ export function MenuItemAddButton(props: MenuItemAddButtonProps) {
   if (isOut) return <AppText style={[styles.out, isDetailView && styles.largeOut]}>OUT OF STOCK</AppText>
   if (isClosed) return <ClosedText item={item} isDetailView={isDetailView} isCarouselView={isCarouselView} />
   if (isDetailView)
-    return count > 0 ? (
-      <ViewCartBar
-        isDetailView
-        menuItemData={item}
-        getQuantity={() => count}
-        onPlusClick={plus}
-        onMinusClick={onMinusClick}
-        goToCart={props.goToCart}
-        plusRef={detailButton}
-      />
-    ) : (
-      <CtaButton ref={detailButton} isV2Button text="Add" onClick={add} />
-    )
+    return <DetailButtons {...{ item, count, add, plus }} minus={onMinusClick} goToCart={props.goToCart} />
 
   const hasStepper = count > 0 && !isBusy
   const isLight = menuItemViewType === 'newFeaturedItems'
@@ -155,6 +142,31 @@ export function MenuItemAddButton(props: MenuItemAddButtonProps) {
   )
 }
 const whiteBackground = [Colors.white, Colors.white] as const
+
+type DetailButtonsProps = {
+  item: MenuItem
+  count: number
+  add: () => void
+  plus: () => void
+  minus: () => void
+  goToCart?: () => void
+}
+
+function DetailButtons({ item, count, add, plus, minus, goToCart }: DetailButtonsProps) {
+  const mainButton = useReplacedFocus()
+  if (count === 0) return <CtaButton ref={mainButton} isV2Button text="Add" onClick={add} />
+  return (
+    <ViewCartBar
+      isDetailView
+      menuItemData={item}
+      getQuantity={() => count}
+      onPlusClick={plus}
+      onMinusClick={minus}
+      goToCart={goToCart}
+      plusRef={mainButton}
+    />
+  )
+}
 
 function ClosedText({
   item,

@@ -48,8 +48,8 @@ export function OutletSearchPage(props: OutletSearchPageProps) {
         )}
       </View>
       <FlatList
-        // A new list for each text starts at the top, and renders only the visible outlets first.
-        key={text}
+        // A new list for each text with results starts at the top, and renders only the visible outlets first.
+        key={results.length > 0 ? text : undefined}
         initialNumToRender={6}
         maxToRenderPerBatch={3}
         windowSize={5}

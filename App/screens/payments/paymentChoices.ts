@@ -6,6 +6,7 @@ import { CHECK_VPA_API } from '../../services/api/ApiUrls'
 import { delay, fetchReply, isValidReply, toFormData } from '../../services/api/fetchReply'
 import { getAppPackageFromVpa, isUpiAppInstalled, upiAppOf } from '../../services/payments/upiApps'
 import { getUserData } from '../../services/storage/storageHelpers'
+import { timeSince } from '../../services/texts/dateHelpers'
 import { ALREADY_PAYING, startPayment } from './paymentEngine'
 import { CATEGORY, type InstalledUpiApp } from './paymentOptions'
 import type { Payment, PaymentChoice } from './paymentState'
@@ -51,7 +52,7 @@ export async function payWithUpiId(payment: Payment, upiId: string) {
 }
 
 const MIN_UPI_CHECK_GAP_MS = 2000
-const isUpiCheckTooSoon = ({ lastUpiCheckAt }: Payment) => Math.abs(Date.now() - lastUpiCheckAt) < MIN_UPI_CHECK_GAP_MS
+const isUpiCheckTooSoon = ({ lastUpiCheckAt }: Payment) => timeSince(lastUpiCheckAt) < MIN_UPI_CHECK_GAP_MS
 
 async function checkUpiId(payment: Payment, upiId: string): Promise<ServerReply | undefined> {
   payment.lastUpiCheckAt = Date.now()

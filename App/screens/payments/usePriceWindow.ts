@@ -16,12 +16,14 @@ const isOutcomePending = ({ state: { isPaying, status, sheet } }: Payment) =>
 export function usePriceWindow(payment: Payment): string {
   const [secondsLeft, setSecondsLeft] = useState(PRICE_VALID_SECONDS + 1)
   useEffect(() => {
-    const end = Date.now() + PRICE_VALID_SECONDS * 1000
+    let end = Date.now() + PRICE_VALID_SECONDS * 1000
     let isSignedOut = false
     const stopFollowing = onStorageFromOtherTab('is_loggedin', () => (isSignedOut = true))
     const timer = setInterval(() => {
       // Uses the clock, since browsers slow down the timers of pages in the background.
-      const seconds = Math.min(PRICE_VALID_SECONDS, Math.ceil((end - Date.now()) / 1000))
+      // If the phone's clock has been set back, the full time is left from now.
+      end = Math.min(end, Date.now() + PRICE_VALID_SECONDS * 1000)
+      const seconds = Math.ceil((end - Date.now()) / 1000)
       if (seconds > 0 && !isSignedOut) return setSecondsLeft(seconds)
       setSecondsLeft(0)
       if (isOutcomePending(payment)) return

@@ -19,6 +19,7 @@ import { CHECKING_TEXT, findCartLock, type OrderLock, unlockOrder } from '../pay
 import { getOrderType, getTableData, getUserData } from '../storage/storageHelpers'
 import { setShownTotal } from '../storage/storedLists'
 import { isValidVal } from '../texts/commonUtils'
+import { timeSince } from '../texts/dateHelpers'
 import { type CartChange, cartForm } from './cartForm'
 import { getCartJson } from './cartHelpers'
 import { choicesOf, replaceLines, takeStoredLines } from './cartLines'
@@ -68,7 +69,7 @@ const isInDoubt = () => cartSync.state.isStale || hasLostLines()
 export const isCartCurrent = (): boolean => cartSync.state.pending === 0 && !isInDoubt() && !hasNewLines()
 
 /** Returns the time (ms) since the latest reply. Other phones may have changed the order since then. */
-export const cartAge = (): number => Math.abs(Date.now() - cartSync.state.updatedAt)
+export const cartAge = (): number => timeSince(cartSync.state.updatedAt)
 /** An older reply counts as out of date. */
 export const FRESH_MS = 5000
 

@@ -1,6 +1,7 @@
 import type { CartLine } from '../../records/cart'
 import type { OrderItemDetail } from '../../records/order'
 import { isOn, type Loose } from '../../records/readers'
+import { timeSince } from '../texts/dateHelpers'
 import { buildGlobalCartData } from './cartHelpers'
 import { isSameChoice } from './cartLines'
 
@@ -35,7 +36,7 @@ export function mergeLines(
   return [...onServer, ...missing.map(line => (isLost(line) ? { ...line, sentAt: undefined } : line))]
 }
 
-const isLost = ({ sentAt }: CartLine) => sentAt !== undefined && Math.abs(Date.now() - sentAt) > IN_FLIGHT_MS
+const isLost = ({ sentAt }: CartLine) => sentAt !== undefined && timeSince(sentAt) > IN_FLIGHT_MS
 
 /**
  * Returns true if the server's cart has grown by twice the sent lines. Browsers repeat a request if the connection

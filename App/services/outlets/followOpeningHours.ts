@@ -6,7 +6,10 @@ import { onMinute } from '../timing/minuteClock'
 import { keepListsInPlace } from '../timing/quietChange'
 import { isOutletOpen, updateClosedMark } from './openingHours'
 
-/** The server's clock may be some seconds behind, or the phone's some minutes fast. */
+/**
+ * The server's clock may be some seconds behind. If the phone's is some minutes fast, the second reload corrects the cart
+ * and the outlet's record. The feed and the menu are fresh by then.
+ */
 const RELOAD_DELAYS_MS = [5000, 5 * 60_000]
 /** All phones would otherwise ask the server in the same second. */
 const SPREAD_MS = 60_000

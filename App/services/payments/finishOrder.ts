@@ -19,7 +19,7 @@ export function clearPaidCart(paid: PaidCart) {
   else void clearTableOf(paid)
 }
 
-/** Keeps the table if the customer has scanned another one since, or has chosen dishes for the next round there. */
+/** Keeps the table if the customer has scanned another one since, or if the cart has items for the next round. */
 async function clearTableOf({ tableNo }: PaidCart) {
   if (getAppState().addedMenuItems.length) return
   const table = await getTableData()

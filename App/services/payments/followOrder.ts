@@ -85,7 +85,7 @@ async function hasOtherTotal({ paid, fee }: SubmittedOrder): Promise<boolean> {
   const reply = await fetchOrder(paid)
   const { totalAmt, serviceCharges } = reply?.rows?.orderDetails?.[0] ?? {}
   if (!isAmount(totalAmt)) return false
-  // The payment method can have a fee. If another phone has paid it, only the service charges tell.
+  // The payment method can have a fee. If another phone has paid it, only the order's service charges contain it.
   const expected = [0, fee, serviceCharges].map(charge => decimal(shownTotal) + decimal(charge))
   return !expected.some(total => isSameTotal(total, totalAmt))
 }
@@ -137,9 +137,10 @@ export async function showPlacedOrder(order: SubmittedOrder, { isLate, isAwaited
 
 /** Opens the order for which the customer has been waiting, if it is placed, unless `isWanted` returns false by then. */
 export async function openAwaitedOrder(paid: PaidCart, isWanted: () => boolean) {
+  await pollOrders()
   const isPlaced = await isOrderPlaced({ paid })
   const followed = await findFollowedOrder({ paid })
-  if ((isPlaced ?? followed?.isShown) && isWanted()) await showPlacedOrder({ paid }, { isAwaited: true })
+  if ((isPlaced ?? followed?.isShown) && isWanted()) await showPlacedOrder({ ...followed, paid }, { isAwaited: true })
 }
 
 /**
@@ -148,7 +149,7 @@ export async function openAwaitedOrder(paid: PaidCart, isWanted: () => boolean) 
  */
 export async function explainMissingOrder(paid: PaidCart, isAwaited: boolean): Promise<void> {
   const followed = await findFollowedOrder({ paid })
-  // If the customer doesn't wait for it, the first reply ends the polling.
+  // If the customer doesn't wait for it, it counts as late: a dialog tells them, and the first reply ends the polling.
   if (!followed) await storeFollowedOrder({ paid }, false, isAwaited ? undefined : Date.now() - 1)
   await pollOrders()
 }

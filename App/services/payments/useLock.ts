@@ -2,7 +2,7 @@ import { useFocusEffect } from '@react-navigation/native'
 import { useCallback, useState } from 'react'
 import { reuseIfEqual } from '../../records/readers'
 import { delay } from '../api/fetchReply'
-import { openAwaitedOrder, POLL_INTERVAL_MS, pollOrders } from './followOrder'
+import { openAwaitedOrder, POLL_INTERVAL_MS } from './followOrder'
 import { LOCK_CHECK_INTERVAL_MS, type OrderLock } from './orderLock'
 
 type FindLock = () => Promise<OrderLock | undefined>
@@ -47,7 +47,6 @@ async function followLock(
     // nothing else asks it.
     if (!current || Date.now() >= pollAt) {
       pollAt = Date.now() + POLL_INTERVAL_MS
-      await pollOrders()
       await openAwaitedOrder(previous, isWanted)
     }
     if (!isWanted()) return

@@ -105,7 +105,7 @@ export const changeList = <Entry>(key: string, change: (list: Entry[]) => Entry[
 
 /**
  * Reads a list whose entries end at `until`. If the phone's clock has been set back, they last for their full time from
- * now, not longer.
+ * now, not longer, and the list is stored so.
  */
 export async function readEndingList<Entry extends { until: number }>(
   key: string,

@@ -9,6 +9,9 @@ export const MINUTE_MS = 60_000
 export const HOUR_MS = 60 * MINUTE_MS
 export const DAY_MS = 24 * HOUR_MS
 
+/** Never negative: otherwise everything would count as recent after the phone's clock was set back. */
+export const timeSince = (then: number): number => Math.abs(Date.now() - then)
+
 const DATE = /^\s*(\d{4})[-/](\d{1,2})[-/](\d{1,2})(?:[T ]+(\d{1,2}):(\d{1,2})(?::(\d{1,2}))?)?/
 
 /** The outlets' offset from UTC. India never changes its clocks. */

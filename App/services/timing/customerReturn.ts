@@ -1,9 +1,10 @@
 import { onForeground } from '../../platform/appLifecycle'
+import { timeSince } from '../texts/dateHelpers'
 
 /** If the customer returns after this time, what the server has sent is loaded again. */
 const STALE_AFTER_MS = 30 * 60_000
 
-export const isStale = (loadedAt: number): boolean => Math.abs(Date.now() - loadedAt) >= STALE_AFTER_MS
+export const isStale = (loadedAt: number): boolean => timeSince(loadedAt) >= STALE_AFTER_MS
 
 /** `isTouch`: the customer is touching the page, and may be pressing a button. */
 type ReturnListener = (isTouch: boolean) => void

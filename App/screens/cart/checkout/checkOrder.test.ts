@@ -3,9 +3,10 @@ import { ORDER_TYPES } from '../../../config/brand'
 import { getAppState, resetAppState } from '../../../core/AppContext'
 import { showDialog } from '../../../platform/dialogs'
 import { sendRequest } from '../../../platform/sendRequest'
+import { fbPurchasedEvent } from '../../../services/analytics/analyticsEvents'
 import { appendLines } from '../../../services/cart/cartLines'
 import { loadCart } from '../../../services/cart/cartSync'
-import { followOrder, pollOrders } from '../../../services/payments/followOrder'
+import { followOrder, openAwaitedOrder, pollOrders } from '../../../services/payments/followOrder'
 import { findLock, lockOrder } from '../../../services/payments/orderLock'
 import { removeValue, saveOrderType, saveTableData, saveUserData } from '../../../services/storage/storageHelpers'
 import { type Cart, createCart, linesOf, orderOf } from '../cartState'
@@ -179,6 +180,14 @@ test.each<[string, string, () => Promise<unknown>]>([
   await pollOrders()
   expect(await readMessages()).toEqual([])
   expect(getAppState().currentPaymentData).toMatchObject({ orderId: orderOf(cart.state).orderId })
+})
+
+test('a purchase is reported once, also if the cart finds the placed order before the polling does', async () => {
+  const paid = { orderId: orderOf(cart.state).orderId, businessId: login.businessId }
+  await followOrder({ paid, purchase: { total: '150', outlet: { id: '421' } } })
+  await otherPhone.get('pay/process', { pg: 'cod' })
+  await Promise.all([openAwaitedOrder(paid, () => true), pollOrders()])
+  expect(fbPurchasedEvent).toHaveBeenCalledTimes(1)
 })
 
 test('while its payment is checked, an order stays at its table, although the customer has scanned another one', async () => {

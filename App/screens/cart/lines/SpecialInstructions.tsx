@@ -11,7 +11,7 @@ import { useDebounce } from '../../../services/timing/useDebounce'
 import { Colors } from '../../../theme/Colors'
 import { Images } from '../../../theme/Images'
 import { useCart, useCartState } from '../cartState'
-import { chooseInstructions, MAX_INSTRUCTIONS, writeInstructions } from '../order/instructions'
+import { chooseInstructions, MAX_INSTRUCTIONS_LENGTH, writeInstructions } from '../order/instructions'
 
 /** Shows the instructions for the kitchen and the button back to the menu. */
 export function SpecialInstructions({ goToMenu }: { goToMenu: () => void }) {
@@ -57,7 +57,7 @@ function InstructionsPanel({ comments, autoFocus }: { comments: string; autoFocu
             accessibilityLabel="Special instructions"
             autoFocus={autoFocus}
             multiline
-            maxLength={MAX_INSTRUCTIONS}
+            maxLength={MAX_INSTRUCTIONS_LENGTH}
             placeholder="Mention your special instructions here..."
             placeholderTextColor={Colors.gray_text}
             editable={!cart.route.isReadOnly && !isLocked}

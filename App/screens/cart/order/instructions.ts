@@ -12,9 +12,9 @@ import { isValidVal } from '../../../services/texts/commonUtils'
 import { type Cart, orderOf } from '../cartState'
 
 /** The payment sends them in its URL, where a Hindi letter takes nine characters. Many servers refuse more than 8 kB. */
-export const MAX_INSTRUCTIONS = 500
+export const MAX_INSTRUCTIONS_LENGTH = 500
 /** Doesn't cut an emoji in two, which couldn't be sent. */
-const shorten = (text: string) => Array.from(text).slice(0, MAX_INSTRUCTIONS).join('')
+const shorten = (text: string) => Array.from(text).slice(0, MAX_INSTRUCTIONS_LENGTH).join('')
 
 /**
  * What the customer has written, and for which order. The server gets it only with the payment, so it is kept here and

@@ -4,8 +4,8 @@ import type { CustomNudgeData, NudgeEntry } from '../../../records/feed'
 import type { Loose } from '../../../records/readers'
 import { getNudgeData, saveNudgeData } from '../../../services/storage/storageHelpers'
 import { isValidNumber, isValidVal } from '../../../services/texts/commonUtils'
+import { MINUTE_MS } from '../../../services/texts/dateHelpers'
 
-const MINUTE_MS = 60_000
 const NEVER = -1
 
 const noNudge: CustomNudgeData = {
