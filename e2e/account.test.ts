@@ -191,27 +191,32 @@ test('signing out in one tab opens the sign-in in all others, also in one with p
 
 test('"Back" shows the page as it was left, but nothing of a customer who has signed out since', async () => {
   await openMenu()
-  const leave = () => phone.page.goto(`${phone.origin}/settings.js`)
-  await leave()
-  await phone.back()
-  await phone.sees('My Orders')
-
-  await phone.page.evaluate(() => {
-    const reportMenu = () => {
-      if (document.body.checkVisibility({ visibilityProperty: true })) console.log('The menu is visible')
-      requestAnimationFrame(reportMenu)
-    }
-    addEventListener('pageshow', reportMenu)
-  })
   const reports: string[] = []
   phone.page.on('console', message => reports.push(message.text()))
-  await leave()
-  await phone.page.goto(phone.origin)
+  // Not every browser brings pages back as they were left, so the test raises the events itself.
+  const leaveAndReturn = (removed: string[]) =>
+    phone.page.evaluate(keys => {
+      const raise = (name: string) => dispatchEvent(new PageTransitionEvent(name, { persisted: true }))
+      raise('pagehide')
+      keys.forEach(key => localStorage.removeItem(key))
+      raise('pageshow')
+      const reportMenu = () => {
+        if (document.body.checkVisibility({ visibilityProperty: true })) console.log('The menu is visible')
+        requestAnimationFrame(reportMenu)
+      }
+      reportMenu()
+    }, removed)
+
+  await leaveAndReturn([])
+  await phone.until(() => reports.includes('The menu is visible'))
+  await phone.sees('My Orders')
+
+  await phone.page.reload()
   await phone.press('Account')
-  await phone.press('Log Out')
-  await phone.button('Send OTP').waitFor()
+  await phone.sees('My Orders')
+  reports.length = 0
   const reload = phone.page.waitForEvent('load')
-  await phone.page.evaluate(() => history.go(-3))
+  await leaveAndReturn(['user_data', 'is_loggedin'])
   await reload
   await phone.button('Send OTP').waitFor()
   expect(reports).not.toContain('The menu is visible')

@@ -100,6 +100,7 @@ test('in a menu by category, a late reply for another category is ignored', asyn
 
 test('customers can order at an outlet with incomplete records', async () => {
   const phone = await journeys.openPhone({
+    path: '/settings.js',
     customer: '9876543210',
     position: { latitude: 17.4363, longitude: 78.5014 },
     stored: { store_data: '{"id":"443"}', order_type: '1' },
@@ -113,7 +114,7 @@ test('customers can order at an outlet with incomplete records', async () => {
       onlineOrdersEndMins: '59',
     },
   })
-  await phone.page.reload()
+  await phone.page.goto(phone.origin)
   await phone.sees('Welcome Asha')
   await openSection(phone, 'Breads, Sides, Dips and Everything Else')
   await phone.press(/^Add Garlic Bread/)

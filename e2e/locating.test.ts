@@ -1,7 +1,7 @@
 import type { BrowserContext } from 'playwright-core'
 import { holdNextReply } from './holdNextReply'
 import { lavaCake } from './openFilledCart'
-import type { Phone, PhoneOptions } from './phone'
+import { ACTION_TIMEOUT_MS, type Phone, type PhoneOptions } from './phone'
 import { startJourneys } from './startJourneys'
 
 const journeys = startJourneys()
@@ -83,9 +83,9 @@ test('the app starts if the browser never asks for the location permission', asy
   await journeys.control('clock', { at: '2026-03-09 20:00' })
   const startWith = async (options: PhoneOptions, text: string) => {
     const phone = await journeys.addPhone({ customer: RETURNING, prepare, ...options })
-    await phone.sees(text)
+    await phone.text(text).waitFor({ timeout: Math.max(ACTION_TIMEOUT_MS, 60_000) })
   }
-  // All at once, because the app waits eight seconds for an answer.
+  // All at once, because the app waits for an answer: eight seconds, on iPhones thirty.
   await Promise.all([
     startWith({}, 'Select an Outlet'),
     startWith({ stored: atTekdiView }, 'Tekdi View'),

@@ -143,6 +143,7 @@ test('an item stays in place when the suggestions above it disappear', async () 
   for (const item of ['Walnut Brownie', 'Baked Cheesecake']) {
     const add = phone.button(`Add ${item}`)
     await add.evaluate(button => button.scrollIntoView({ block: 'center' }))
+    await phone.canPressAgain()
     const box = (await add.boundingBox())!
     const [x, y] = [box.x + box.width - 10, box.y + box.height / 2]
     await phone.page.touchscreen.tap(x, y)

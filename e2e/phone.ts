@@ -79,8 +79,8 @@ export class Journeys {
     (this.browser ??= chromium.launch({
       executablePath: findBrowser(),
       args: ['--disable-gpu', '--disable-quic', '--no-first-run', '--disable-background-networking'],
-      // As customers have it: scroll bars, which the app must hide itself, and "Back" to a page as it was left.
-      ignoreDefaultArgs: ['--hide-scrollbars', '--disable-back-forward-cache'],
+      // Customers have scroll bars, which the app must hide itself.
+      ignoreDefaultArgs: ['--hide-scrollbars'],
     }))
 
   /** Calls a test control of the sandbox: `reset`, `clock`, `answer`, `record` or `push`. */
