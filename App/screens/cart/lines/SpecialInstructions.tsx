@@ -1,8 +1,9 @@
 import { useContext, useState } from 'react'
-import { ScrollView, StyleSheet, TextInput, View } from 'react-native'
+import { ScrollView, StyleSheet, View } from 'react-native'
 import { AppText } from '../../../Components/AppText'
 import { DashedLine } from '../../../Components/DashedLine'
 import { Icon } from '../../../Components/Icon'
+import { AppTextInput } from '../../../Components/inputs/AppTextInput'
 import { PressableOpacity, PressesDisabled } from '../../../Components/PressableOpacity'
 import { FONT_STYLE } from '../../../config/brand'
 import { Image, type ImageSource } from '../../../platform/Image'
@@ -53,7 +54,7 @@ function InstructionsPanel({ comments, autoFocus }: { comments: string; autoFocu
       {(!cart.route.isReadOnly || isValidVal(comments)) && (
         <View style={styles.field}>
           <Image source={Images.comments_icon} contentFit="contain" style={[styles.icon, styles.fieldIcon]} />
-          <TextInput
+          <AppTextInput
             accessibilityLabel="Special instructions"
             autoFocus={autoFocus}
             multiline
