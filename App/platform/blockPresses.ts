@@ -48,7 +48,7 @@ export function isBlockedAt({ pageX, pageY }: Point): boolean {
 }
 
 /** Blocks presses when a view appears and when it is removed. */
-export function useBlockedPresses() {
+export function useBlockOnOpen() {
   useLayoutEffect(() => {
     blockPresses()
     // A sheet has already blocked them when it started to close: its removal must not prolong that.
@@ -60,7 +60,7 @@ export function useBlockedPresses() {
  * Ignores the second press of a double press after `layout` has changed: another button is then in the same place.
  * Presses elsewhere still count.
  */
-export function useBlockedDoublePress(layout: unknown) {
+export function useBlockOnChange(layout: unknown) {
   const previous = useRef(layout)
   useLayoutEffect(() => {
     if (previous.current !== layout && lastPress) setBlock({ lastPress, isLocal: true })

@@ -1,7 +1,7 @@
 import { type ComponentType, useEffect, useReducer, useState } from 'react'
 import { ScreenStateOverlay } from '../Components/states/ScreenStateOverlay'
 import { restartIfOutdated } from '../platform/appUpdate'
-import { isPaying } from '../services/payments/isPaying'
+import { isPaymentOpen } from '../services/payments/isPaymentOpen'
 
 /** A screen whose file is loaded when it is first opened, or preloaded. */
 export function lazyScreen<Props extends { route?: { key: string } }>(load: () => Promise<ComponentType<Props>>) {
@@ -18,7 +18,7 @@ export function lazyScreen<Props extends { route?: { key: string } }>(load: () =
     try {
       await preload()
     } catch (error) {
-      const isRestarting = await (isPaying(routeKey) ? false : restartIfOutdated())
+      const isRestarting = await (isPaymentOpen(routeKey) ? false : restartIfOutdated())
       if (!isRestarting) throw error
     }
   }

@@ -3,7 +3,7 @@ import { useEffect, useState } from 'react'
 import { FlatList, StyleSheet, View } from 'react-native'
 import { FONT_STYLE, MAX_ITEM_QUANTITY } from '../../config/brand'
 import { useAppState } from '../../core/AppContext'
-import { useBlockedDoublePress } from '../../platform/blockPresses'
+import { useBlockOnChange } from '../../platform/blockPresses'
 import { showToast } from '../../platform/toasts'
 import type { CartLine } from '../../records/cart'
 import type { MenuItem } from '../../records/menu'
@@ -32,7 +32,7 @@ export function CustomizationList(props: CustomizationListProps) {
   const [displayOrder] = useState(() => new Set<string>())
   const units = groupUnits(lines, item.id, displayOrder)
   const isEmpty = units.length === 0
-  useBlockedDoublePress(units.length)
+  useBlockOnChange(units.length)
 
   useEffect(() => BOTTOM_SHEET_STATE_CHANGE.send(Boolean(showSheet)), [showSheet])
   useEffect(() => () => BOTTOM_SHEET_STATE_CHANGE.send(false), [])

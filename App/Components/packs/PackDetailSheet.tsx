@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { FONT_STYLE } from '../../config/brand'
 import { Screens } from '../../config/Screens'
 import { NavigationService } from '../../core/NavigationService'
-import { useBlockedDoublePress } from '../../platform/blockPresses'
+import { useBlockOnChange } from '../../platform/blockPresses'
 import { useReplacedFocus } from '../../platform/useReplacedFocus'
 import type { PackOption, PackRecord } from '../../records/pack'
 import { isOn, type Loose, sameId, wholeNumber } from '../../records/readers'
@@ -84,7 +84,7 @@ function Sizes({ pack, lockerId, close }: { pack: PackRecord; lockerId?: Loose; 
 /** Shows the units in the food cart and the button to the cart. */
 function RedeemBar({ pack, close }: { pack: PackRecord; close: () => void }) {
   const quantity = usePackUnits(pack)
-  useBlockedDoublePress(quantity > 0)
+  useBlockOnChange(quantity > 0)
   const mainButton = useReplacedFocus()
   const change = (action: 'add' | 'delete') => void changePackUnits(pack, action)
   if (quantity === 0)

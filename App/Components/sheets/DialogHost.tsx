@@ -5,7 +5,7 @@ import { onBackPress } from '../../platform/backButton'
 import { FocusTrap } from '../../platform/FocusTrap'
 import { onDialog } from '../../platform/dialogs'
 import type { Dialog, DialogButton } from '../../platform/dialogs.types'
-import { useBlockedPresses } from '../../platform/blockPresses'
+import { useBlockOnOpen } from '../../platform/blockPresses'
 import { Colors } from '../../theme/Colors'
 import { AppText } from '../AppText'
 import { PressableOpacity } from '../PressableOpacity'
@@ -28,7 +28,7 @@ export function DialogHost() {
 
 function DialogCard({ title, text, buttons, cancelable, onClose }: Dialog & { onClose: () => void }) {
   const isAnswered = useRef(false)
-  useBlockedPresses()
+  useBlockOnOpen()
   function choose(button?: DialogButton) {
     if (isAnswered.current) return
     isAnswered.current = true

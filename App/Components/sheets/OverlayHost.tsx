@@ -3,7 +3,7 @@ import { StyleSheet, View, type ViewProps } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useAppState } from '../../core/AppContext'
 import { createStore, useStore } from '../../core/store'
-import { useBlockedPresses } from '../../platform/blockPresses'
+import { useBlockOnOpen } from '../../platform/blockPresses'
 import { PressBlocker } from '../../platform/PressBlocker'
 import { ScrollArrows } from '../ScrollArrows'
 import { ErrorBoundary } from '../states/ErrorBoundary'
@@ -35,7 +35,7 @@ type PortalProps = {
  */
 export function Portal({ children, onFailure }: PortalProps) {
   const [key] = useState(() => ++lastKey)
-  useBlockedPresses()
+  useBlockOnOpen()
   // After every render, so that the layer shows the owner's latest state.
   useLayoutEffect(() => showLayer({ key, content: children, onFailure }))
   useLayoutEffect(() => () => removeLayer(key), [key])

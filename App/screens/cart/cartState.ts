@@ -132,7 +132,7 @@ export type Cart = Store<CartState> & {
   /** A placed order to be repeated, until the cart has its items */
   oldOrderId: Loose
   /** True from the press on "Pay Securely" until the payment screen opens */
-  isPaying: boolean
+  isCheckingOut: boolean
   /** The unsaved text of the gift form */
   giftDraft?: GiftForm
   /** The customer pays with the same UPI app as last time. */
@@ -151,7 +151,7 @@ export const createCart = (route: CartRoute): Cart => ({
   route,
   isOpen: true,
   oldOrderId: route.oldOrderId ?? '',
-  isPaying: false,
+  isCheckingOut: false,
   paysWithLastMethod: false,
   hasDeclinedInCar: false,
   unread: { texts: new Map() },

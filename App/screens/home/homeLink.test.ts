@@ -2,7 +2,7 @@ import { getAppState, resetAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
 import { openCart } from '../../services/cart/openCart'
 import { openMenu } from '../../services/menu/openMenu'
-import * as payments from '../../services/payments/isPaying'
+import * as payments from '../../services/payments/isPaymentOpen'
 import { getOrderType, saveOrderType } from '../../services/storage/storageHelpers'
 import { followMenuLink, followPersonalLink, findLinkedOutlet } from './homeLink'
 
@@ -62,7 +62,7 @@ test.each([[['order', '421', '17']], [['cart', '421', '2']]])(
   async deepLinkBusinessUri => {
     await saveOrderType(1)
     resetAppState({ currentStoreData: outlet, deepLinkBusinessUri })
-    jest.spyOn(payments, 'isPaying').mockReturnValueOnce(true)
+    jest.spyOn(payments, 'isPaymentOpen').mockReturnValueOnce(true)
     followMenuLink()
     expect(navigate).not.toHaveBeenCalled()
     expect([await getOrderType(), getAppState().deepLinkBusinessUri]).toEqual([1, null])

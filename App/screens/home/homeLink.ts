@@ -14,7 +14,7 @@ import { openCart } from '../../services/cart/openCart'
 import { openMenu } from '../../services/menu/openMenu'
 import { chooseOrderType, orderTypeFacts } from '../../services/outlets/orderTypes'
 import { suppressLocationPrompt } from '../../services/outlets/suppressLocationPrompt'
-import { isPaying } from '../../services/payments/isPaying'
+import { isPaymentOpen } from '../../services/payments/isPaymentOpen'
 
 // The target of a link is a list of strings: its topic, its outlet, and then a section or item. The target of a
 // table's link is only the outlet, as a string.
@@ -59,7 +59,7 @@ export function followMenuLink() {
   if (!Array.isArray(target) || findLinkedOutlet() !== undefined) return
   clearLink()
   // A payment can begin while the menu is loading.
-  if (isPaying() || (outlet && !isActive(outlet))) return
+  if (isPaymentOpen() || (outlet && !isActive(outlet))) return
   const [topic, , name] = target
   if (topic === 'checkout' || topic === 'cart') return openLinkedCart(name)
   if (target.length > 2) return openLinkedPage(target)

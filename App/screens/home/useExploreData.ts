@@ -11,7 +11,7 @@ import { ensureMenu, loadMenuFeed, refreshMenu } from '../../services/menu/menuF
 import { startAtOutletSelector } from '../../services/outlets/outletSelector'
 import { isRejectedOrCancelled } from '../../services/orders/orderSteps'
 import { loadActivePacks } from '../../services/packs/activePacks'
-import { afterPayment, isPaying } from '../../services/payments/isPaying'
+import { afterPayment, isPaymentOpen } from '../../services/payments/isPaymentOpen'
 import { changeQuietly, keepListsInPlace } from '../../services/timing/quietChange'
 import { useReloadOnReturn } from '../../services/timing/useReloadOnReturn'
 import { loadAppIcons } from './appIcon'
@@ -140,7 +140,7 @@ export function useExploreData() {
     function applyReply(reply: FeedPersonalData) {
       if (isQuiet) keepListsInPlace()
       const record = reply.bDetails?.id == null ? undefined : withLinkedSlug(reply.bDetails, linkedOutlet)
-      if (linkedOutlet && (!record || isPaying())) return stayAtOutlet()
+      if (linkedOutlet && (!record || isPaymentOpen())) return stayAtOutlet()
       if (record) {
         if (linkedOutlet) closeScreensAboveHome()
         applyOutlet(record)
@@ -207,7 +207,7 @@ export function useExploreData() {
     if (!isNewest()) return
     const exists = reply?.bDetails?.id != null
     if (!exists) showFailure(reply && 'No outlet found!')
-    const isFollowed = await (exists && !isPaying() && confirmLeaveOutlet())
+    const isFollowed = await (exists && !isPaymentOpen() && confirmLeaveOutlet())
     if (!isNewest()) return
     if (isFollowed) load(isSameCustomer() ? reply : undefined)
     else stayAtOutlet()
@@ -217,7 +217,7 @@ export function useExploreData() {
   const isLoaded = useRef(false)
   useEffect(() => {
     // The link can be opened again, but an interrupted payment can't be continued.
-    if (link && isPaying()) return clearLink()
+    if (link && isPaymentOpen()) return clearLink()
     const linkedOutlet = findLinkedOutlet()
     if (linkedOutlet !== undefined) void followOutletLink(linkedOutlet)
     else if (link || !isLoaded.current) load()

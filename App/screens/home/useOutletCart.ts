@@ -6,7 +6,7 @@ import { sameId } from '../../records/readers'
 import { takeStoredLines } from '../../services/cart/cartLines'
 import { loadCart, markStale } from '../../services/cart/cartSync'
 import { readSavedOutlet } from '../../services/outlets/savedOutlet'
-import { afterPayment } from '../../services/payments/isPaying'
+import { afterPayment } from '../../services/payments/isPaymentOpen'
 
 /** Restores the cart: first the lines stored on the device, then those of the server for the current outlet. */
 export function useOutletCart() {

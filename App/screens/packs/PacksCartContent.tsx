@@ -5,7 +5,7 @@ import { HtmlText } from '../../Components/HtmlText'
 import { DietMark } from '../../Components/menu/DietMark'
 import { PressableOpacity } from '../../Components/PressableOpacity'
 import { FONT_STYLE, rupeeSymbol } from '../../config/brand'
-import { useBlockedDoublePress } from '../../platform/blockPresses'
+import { useBlockOnChange } from '../../platform/blockPresses'
 import { Image } from '../../platform/Image'
 import type { PackCartLine, PacksCartReply } from '../../records/pack'
 import { isAmount, isOn, type Loose, wholeNumber } from '../../records/readers'
@@ -23,7 +23,7 @@ type PacksCartContentProps = {
 
 /** Shows the packs with their savings and the bill. */
 export function PacksCartContent({ cart: { orderSummary: bill }, lines, onDelete }: PacksCartContentProps) {
-  useBlockedDoublePress(lines.length)
+  useBlockOnChange(lines.length)
   return (
     <>
       {isValidNumber(bill?.saving) && <SavingsBanner saving={bill?.saving} />}

@@ -13,7 +13,7 @@ import { useBackPress } from '../../core/useBackPress'
 import { confirmGoBack } from '../../platform/confirmGoBack'
 import { Image } from '../../platform/Image'
 import { WebPage } from '../../platform/WebPage'
-import { isPaying } from '../../services/payments/isPaying'
+import { isPaymentOpen } from '../../services/payments/isPaymentOpen'
 import { getUserData, setNotificationData } from '../../services/storage/storageHelpers'
 import { Colors } from '../../theme/Colors'
 import { Helpers } from '../../theme/Helpers'
@@ -28,7 +28,7 @@ const confirmLeave = () => confirmGoBack(() => NavigationService.goBack())
  * being paid.
  */
 function leaveToHomeIfPaid(): boolean {
-  if (!getAppState().isOrderSuccess || isPaying()) return false
+  if (!getAppState().isOrderSuccess || isPaymentOpen()) return false
   dispatchAction({ type: UPDATE_IS_ORDER_SUCCESS, isOrderSuccess: false })
   NavigationService.navigateAndReset(Screens.HomeScreen)
   return true

@@ -6,10 +6,10 @@ import { NavigationService } from '../../core/NavigationService'
 import type { ReorderRecord } from '../../records/order'
 import { withTimeout } from '../../services/api/fetchReply'
 import { suppressLocationPrompt } from '../../services/outlets/suppressLocationPrompt'
-import { clearPaidCart } from '../../services/payments/finishOrder'
-import { explainOrder, markAsShown } from '../../services/payments/followOrder'
+import { clearPaidCart } from '../../services/payments/clearPaidCart'
+import { explainOrder, unlockAndMarkAsShown } from '../../services/payments/followOrder'
 import { isOrderPlaced } from '../../services/payments/isOrderPlaced'
-import { isPayingFor } from '../../services/payments/isPaying'
+import { isPaymentOpenFor } from '../../services/payments/isPaymentOpen'
 import { saveReorderList } from '../../services/storage/storageHelpers'
 
 export const isPaymentSuccess = (url: string) =>
@@ -20,13 +20,13 @@ const SUCCESS_PAGE_MS = 3000
 
 /** Also runs if the customer leaves the success page early. */
 export async function showPaidOrderLater(orderDetails?: ReorderRecord) {
-  const isNew = await (orderDetails ? markAsShown({ paid: orderDetails }) : true)
+  const isNew = await (orderDetails ? unlockAndMarkAsShown({ paid: orderDetails }) : true)
   setTimeout(() => void showPaidOrder(isNew, orderDetails), SUCCESS_PAGE_MS)
 }
 
 /** If another tab has told the customer, this only closes the payment page. */
 async function showPaidOrder(isNew: boolean, orderDetails?: ReorderRecord) {
-  if (!isNew && !isPayingFor(orderDetails!)) return
+  if (!isNew && !isPaymentOpenFor(orderDetails!)) return
   await saveReorderList(orderDetails ?? null)
   if (orderDetails) clearPaidCart(orderDetails)
   dispatchAction({ type: UPDATE_REFRESH_CART, refreshCart: true })
@@ -46,7 +46,7 @@ export async function showOrderIfPaid(orderDetails: ReorderRecord): Promise<bool
   const order = { paid: { orderId: orderDetails.orderId, businessId: outlet ? outlet.id : '' } }
   const isPlaced = await withTimeout(STATUS_TIMEOUT_MS, isOrderPlaced(order))
   if (!isPlaced) return false
-  const isNew = await markAsShown(order)
+  const isNew = await unlockAndMarkAsShown(order)
   await showPaidOrder(isNew, orderDetails)
   return true
 }

@@ -18,7 +18,7 @@ import { Helpers } from '../../theme/Helpers'
 import { Images } from '../../theme/Images'
 import { BillAmountInput } from './BillAmountInput'
 import { BillLine } from './BillLine'
-import { discountOf, reachesMinimum, payableOf, withTip } from './billMaths'
+import { billDiscount, reachesMinimum, payableOf, withTip } from './billMaths'
 import type { BillTip } from './useBillTip'
 import { TipChoice } from './TipChoice'
 
@@ -83,7 +83,7 @@ export function BillForm({ amount, offer, tip, onType }: BillFormProps) {
 }
 
 function BillCard({ amount, offer, tip, onEdit }: BillProps & { onEdit: () => void }) {
-  const discount = discountOf(amount, offer, tip.amount)
+  const discount = billDiscount(amount, offer, tip.amount)
   return (
     <Card>
       <AnimationView source={Images.confettiforpay} style={[StyleSheet.absoluteFill, styles.confetti]} />
@@ -113,7 +113,7 @@ const BillSummary = ({ amount, offer, tip }: BillProps) => (
         <DashedLine />
         <BillLine
           label="Discount"
-          amount={`- ${inRupees(discountOf(amount, offer, tip.amount))}`}
+          amount={`- ${inRupees(billDiscount(amount, offer, tip.amount))}`}
           textStyle={styles.green}
         />
         <DashedLine />

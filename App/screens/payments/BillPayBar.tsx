@@ -14,7 +14,7 @@ import { inRupees, fixDecimalPoints } from '../../services/texts/commonUtils'
 import { useDebounce } from '../../services/timing/useDebounce'
 import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
-import { discountOf, reachesMinimum, payableOf, tipNote } from './billMaths'
+import { billDiscount, reachesMinimum, payableOf, tipNote } from './billMaths'
 
 type BillPayBarProps = {
   amount: string
@@ -30,7 +30,7 @@ export function BillPayBar({ amount, offer, tip, lastMethod, lock, onPay }: Bill
   if (lock) return <LockedBar lock={lock} />
   if (!reachesMinimum(amount, offer)) return <CtaButton isV2Button type="disable" text="Pay Securely" />
   const total = payableOf(amount, offer, tip)
-  const slashAmount = discountOf(amount, offer, tip) > 0 ? fixDecimalPoints(amount) : undefined
+  const slashAmount = billDiscount(amount, offer, tip) > 0 ? fixDecimalPoints(amount) : undefined
   if (lastMethod)
     return (
       <LastUpiPayBar

@@ -100,7 +100,7 @@ export function BankRow({ category, option }: { category: PaymentCategory; optio
 function WalletRow({ option }: { option: PaymentOption }) {
   const payment = usePayment()
   const isChosen = usePaymentState(state => sameId(state.chosenWallet, option.value_id))
-  const isPaying = usePaymentState(state => state.isPaying)
+  const hasChosenMethod = usePaymentState(state => state.hasChosenMethod)
   return (
     <View>
       <OptionRow
@@ -112,7 +112,11 @@ function WalletRow({ option }: { option: PaymentOption }) {
       />
       {isChosen && (
         <View style={styles.pay}>
-          <CtaButton text="Make Payment" showProgress={isPaying} onClick={() => payWithWallet(payment, option)} />
+          <CtaButton
+            text="Make Payment"
+            showProgress={hasChosenMethod}
+            onClick={() => payWithWallet(payment, option)}
+          />
         </View>
       )}
     </View>

@@ -1,4 +1,4 @@
-import { sanitiseAmount, discountOf, reachesMinimum, offerFor, withMinimumBill, payableOf } from './billMaths'
+import { sanitiseAmount, billDiscount, reachesMinimum, offerFor, withMinimumBill, payableOf } from './billMaths'
 import { metresBetween, outletDistance } from './outletDistance'
 
 test.each([
@@ -39,7 +39,7 @@ test.each([
   ['', '10', 20, 0, 0],
 ])('a bill of ₹%s with a discount of %s%% and a tip of ₹%d', (amount, discount_pct, tip, discount, payable) => {
   const offer = { discount_pct }
-  expect([discountOf(amount, offer, tip), payableOf(amount, offer, tip)]).toEqual([discount, payable])
+  expect([billDiscount(amount, offer, tip), payableOf(amount, offer, tip)]).toEqual([discount, payable])
 })
 
 test.each([

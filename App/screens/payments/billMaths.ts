@@ -32,12 +32,12 @@ export const reachesMinimum = (amount: string, offer?: PayBillOffer): boolean =>
   decimal(amount) > 0 && decimal(amount) >= wholeNumber(offer?.MOV)
 
 /** The server doesn't know the tip from the bill, so it gives the discount on both. */
-export const discountOf = (amount: string, offer: PayBillOffer | undefined, tip: number): number =>
+export const billDiscount = (amount: string, offer: PayBillOffer | undefined, tip: number): number =>
   amount === '' ? 0 : fixDecimalPoints((withTip(amount, tip) * decimal(offer?.discount_pct)) / 100)
 
 /** Returns what is left to pay, without the tip. */
 export const payableOf = (amount: string, offer: PayBillOffer | undefined, tip: number): number =>
-  fixDecimalPoints(decimal(amount) - discountOf(amount, offer, tip))
+  fixDecimalPoints(decimal(amount) - billDiscount(amount, offer, tip))
 
 export const withTip = (amount: Loose, tip: number): number => fixDecimalPoints(decimal(amount) + tip)
 

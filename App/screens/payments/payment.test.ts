@@ -10,7 +10,7 @@ import { fbPurchasedEvent } from '../../services/analytics/analyticsEvents'
 import { fakeServer, LOST, NEVER } from '../../services/api/fakeServer'
 import { NO_TABLE } from '../../services/outlets/tableCheck'
 import { findUnpaidBill } from '../../services/payments/followedOrders'
-import { markAsShown, pollOrders } from '../../services/payments/followOrder'
+import { unlockAndMarkAsShown, pollOrders } from '../../services/payments/followOrder'
 import { findLock, lockOrder, prolongBankLocks } from '../../services/payments/orderLock'
 import { forgetCustomer } from '../../services/session/logoutAndReset'
 import { payerOf } from '../../services/session/userRecord'
@@ -146,7 +146,7 @@ test.each([
     if (choice === cash) fakeServer.planReply('pay/process', LOST)
     void startPayment(payment, choice)
     await advance(wait)
-    expect(payment.state).toMatchObject({ status, isPaying: false, isLoading: false })
+    expect(payment.state).toMatchObject({ status, hasChosenMethod: false, isLoading: false })
     expect(navigations).toEqual([])
     await advance(10 * 60_000)
     expect(navigations).toEqual(['order'])
@@ -237,7 +237,7 @@ test('while the bank’s page is open, the order can’t be paid elsewhere; if i
   expect(other.state).toMatchObject({ lock: { stage: 'atBank' }, categories: [] })
   refuse()
   await advance(4000)
-  expect(other.state).toMatchObject({ lock: undefined, isPaying: false, options: { totalAmount: '249' } })
+  expect(other.state).toMatchObject({ lock: undefined, hasChosenMethod: false, options: { totalAmount: '249' } })
   expect(requestCount('getConvenienceCharges')).toBe(1)
 })
 
@@ -255,7 +255,11 @@ test.each([
     return requestCount('getOrderStatus') - count
   }
   expect(await payAndCountStatusRequests(error)).toBe(0)
-  expect([payment.state.isPaying, payment.state.isLoading, payment.state.status]).toEqual([false, false, undefined])
+  expect([payment.state.hasChosenMethod, payment.state.isLoading, payment.state.status]).toEqual([
+    false,
+    false,
+    undefined,
+  ])
   expect(payment.state.sheet?.kind).toBe(sheet)
   expect(await findLock(request.cartObj)).toBeUndefined()
 
@@ -463,7 +467,7 @@ test.each([undefined, null, '', 'NaN'])('nothing is paid if the total is %p', as
   const withFee = await open({ getConvenienceCharges: [{ status: 1, conv_fee: '5', total: totalAmount }] })
   void startPayment(withFee, byCard)
   await advance()
-  expect(withFee.state).toMatchObject({ sheet: undefined, isPaying: false })
+  expect(withFee.state).toMatchObject({ sheet: undefined, hasChosenMethod: false })
   expect(requestCount('pay/process')).toBe(0)
 })
 
@@ -583,7 +587,7 @@ describe('right before a payment, the order is compared with what the customer h
     await advance()
     expect(navigations).toEqual(opened)
     expect(requestCount('pay/process')).toBe(payments)
-    if (result === 'unknown') expect(payment.state).toMatchObject({ isPaying: false, isLoading: false })
+    if (result === 'unknown') expect(payment.state).toMatchObject({ hasChosenMethod: false, isLoading: false })
   })
 
   test.each<[OrderCheck, string[], string]>([
@@ -647,7 +651,7 @@ test.each([
 })
 
 test.each([
-  ['another tab has told the customer', 60_000, () => markAsShown({ paid: request.cartObj })],
+  ['another tab has told the customer', 60_000, () => unlockAndMarkAsShown({ paid: request.cartObj })],
   ['the polling finds the order after an hour', 60 * 60_000, pollOrders],
 ])('an open payment page closes when %s', async (_, time, find) => {
   openScreens = [{ name: 'PaymentGatewayScreen', params: request }]
@@ -712,7 +716,7 @@ test('a cash order is found if its request arrives after three unpaid replies', 
   const payment = await open({ 'pay/process': [LOST], getOrderStatus: [no, no, no, yes] })
   void startPayment(payment, cash)
   await advance(6000)
-  expect(payment.state).toMatchObject({ isPaying: false, status: 'failed' })
+  expect(payment.state).toMatchObject({ hasChosenMethod: false, status: 'failed' })
   await advance(15_000)
   expect(navigations).toEqual(['order'])
 })

@@ -67,9 +67,9 @@ async function checkUpiId(payment: Payment, upiId: string): Promise<ServerReply 
 }
 
 export async function payWithSavedId(payment: Payment, id: SavedUpiId) {
-  const { isPaying, isLoading } = payment.state
+  const { hasChosenMethod, isLoading } = payment.state
   if (isLoading) return
-  if (isPaying) return showToast(ALREADY_PAYING)
+  if (hasChosenMethod) return showToast(ALREADY_PAYING)
   if (isUpiCheckTooSoon(payment)) return showToast('Please wait before trying again')
   payment.set({ isLoading: true })
   const upiId = id.val ?? ''

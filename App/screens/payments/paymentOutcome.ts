@@ -45,7 +45,7 @@ export async function finishPayment(payment: Payment) {
  * Checks that the order is still the one that the customer saw when pressing "Pay". Returns false if it isn't: the page
  * then closes, and the customer has been told. If the server can't be reached, `onNoReply` tells them instead.
  */
-export async function checkOrder(payment: Payment, onNoReply: () => void): Promise<boolean> {
+export async function confirmOrderIsSame(payment: Payment, onNoReply: () => void): Promise<boolean> {
   const { checkOrder: check } = payment.request
   const result = await (check ? check() : 'same')
   if (hasLeft(payment)) return false
@@ -64,7 +64,7 @@ export async function waitWhileLocked(payment: Payment): Promise<boolean> {
   const find = () => findLock(payment.request.cartObj)
   const lock = await find()
   if (!lock) return false
-  payment.set({ status: 'waiting', lock, isPaying: false, isLoading: false })
+  payment.set({ status: 'waiting', lock, hasChosenMethod: false, isLoading: false })
   void pollOrders()
   await waitForUnlock(
     find,

@@ -45,7 +45,7 @@ export type PaymentState = {
   loadError: string
   isLoading: boolean
   /** True from the choice of a method until the payment is refused or has failed; no other method can be chosen. */
-  isPaying: boolean
+  hasChosenMethod: boolean
   /** Covers the options while the server is asked for the outcome, while the order is locked, and after a failure. */
   status?: 'checking' | 'waiting' | 'failed'
   /** Set while the page waits: the order is being placed or its payment checked, perhaps by another tab. */
@@ -77,7 +77,7 @@ export const createPayment = (request: PaymentRequest): Payment => ({
     upiApps: [],
     loadError: '',
     isLoading: false,
-    isPaying: false,
+    hasChosenMethod: false,
     isDone: false,
     upiError: '',
     isCheckingUpi: false,

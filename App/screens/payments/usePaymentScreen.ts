@@ -16,7 +16,7 @@ import { refusalReason } from '../../services/api/refusalReason'
 import { markAsRefused } from '../../services/payments/followedOrders'
 import { fetchOptions, showOptions } from './optionsRequest'
 import { payWithUpiId } from './paymentChoices'
-import { checkOrder, closePage, showOrderIfPlaced, submittedOrder, waitWhileLocked } from './paymentOutcome'
+import { confirmOrderIsSame, closePage, showOrderIfPlaced, submittedOrder, waitWhileLocked } from './paymentOutcome'
 import { createPayment, hasLeft, type Payment, totalOf } from './paymentState'
 
 export function usePaymentScreen(request: PaymentRequest): Payment {
@@ -64,7 +64,7 @@ export function goBack(payment: Payment) {
   if (payment.state.status || payment.state.loadError) return returnToCart(payment)
   // If the customer is paying, this closes the gateway, and the app then checks the payment status. Otherwise an open
   // gateway belongs to an earlier payment page.
-  confirmGoBack(() => (payment.state.isPaying && leaveCheckout()) || void returnToCart(payment))
+  confirmGoBack(() => (payment.state.hasChosenMethod && leaveCheckout()) || void returnToCart(payment))
 }
 
 export const FAILED = 'Something went wrong!'
@@ -91,6 +91,6 @@ export async function loadPaymentOptions(payment: Payment) {
   }
   if (total === undefined) return payment.set({ loadError: FAILED })
   // Checks before the customer enters a card, not only when they pay.
-  const isUnchanged = await (hasSameTotal || checkOrder(payment, () => payment.set({ loadError: FAILED })))
+  const isUnchanged = await (hasSameTotal || confirmOrderIsSame(payment, () => payment.set({ loadError: FAILED })))
   if (isUnchanged) await showOptions(payment, reply)
 }

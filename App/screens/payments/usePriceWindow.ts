@@ -9,8 +9,8 @@ const PRICE_VALID_SECONDS = 15 * 60 - 1
 export const formatCountdown = (seconds: number) => `${Math.floor(seconds / 60)} mins ${seconds % 60} secs`
 
 /** Returns true if the customer still has to see the outcome of a payment. Nothing is paid while a fee is shown. */
-const isOutcomePending = ({ state: { isPaying, status, sheet } }: Payment) =>
-  Boolean(status) || sheet?.kind === 'refusal' || (isPaying && sheet?.kind !== 'fee')
+const isOutcomePending = ({ state: { hasChosenMethod, status, sheet } }: Payment) =>
+  Boolean(status) || sheet?.kind === 'refusal' || (hasChosenMethod && sheet?.kind !== 'fee')
 
 /** Counts down and then returns to the cart. If the customer signs out in another tab, the app restarts instead. */
 export function usePriceWindow(payment: Payment): string {

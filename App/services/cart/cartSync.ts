@@ -14,7 +14,7 @@ import { delay, fetchReply } from '../api/fetchReply'
 import { createQueue, stillCurrent } from '../api/replyGuards'
 import { NO_TABLE } from '../outlets/tableCheck'
 import { fetchOrder } from '../orders/orderView'
-import { explainMissingOrder } from '../payments/followOrder'
+import { askAboutMissingOrder } from '../payments/followOrder'
 import { CHECKING_TEXT, findCartLock, type OrderLock, unlockOrder } from '../payments/orderLock'
 import { getOrderType, getTableData, getUserData } from '../storage/storageHelpers'
 import { setShownTotal } from '../storage/storedLists'
@@ -134,7 +134,7 @@ function explainMissingLines(orderId: Loose, lock?: OrderLock) {
   const missing = addedMenuItems.find(line => line.isItemAddedToCart && !sameId(line.orderId, orderId))
   if (!missing) return
   const paid = lock ?? { orderId: missing.orderId, businessId: outlet ? outlet.id : '' }
-  void explainMissingOrder(paid, lock !== undefined)
+  void askAboutMissingOrder(paid, lock !== undefined)
 }
 
 /**

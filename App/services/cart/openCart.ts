@@ -3,7 +3,7 @@ import { NavigationService } from '../../core/NavigationService'
 import type { Routes } from '../../core/routes'
 import { showToast } from '../../platform/toasts'
 import type { Loose } from '../../records/readers'
-import { isPaying } from '../payments/isPaying'
+import { isPaymentOpen } from '../payments/isPaymentOpen'
 import { CHECKING_TEXT, findCartLock } from '../payments/orderLock'
 import { isLoggedIn } from '../storage/storageHelpers'
 import { confirmEmptyCart } from './confirmEmptyCart'
@@ -20,7 +20,7 @@ type CartOptions = {
 /** Opens the cart. Customers who are signed out sign in first. */
 export async function openCart({ cantGoBack, source, showCart, showHome = !showCart }: CartOptions = {}) {
   // A push message can be pressed during a payment, and a payment that was left can't be continued.
-  if (isPaying()) return
+  if (isPaymentOpen()) return
   const isSignedIn = await isLoggedIn()
   if (isSignedIn) return goToCart({ cantGoBack, source })
   NavigationService.navigate(Screens.LoginScreen, { Cart: 'Cart', showHome, showCart, nextRoute: 'cart', source })

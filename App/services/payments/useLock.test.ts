@@ -3,7 +3,7 @@ import { useEffect } from 'react'
 import { getAppState, resetAppState } from '../../core/AppContext'
 import { fakeServer, LOST, NEVER } from '../api/fakeServer'
 import { removeValue, saveUserData } from '../storage/storageHelpers'
-import { markAsShown } from './followOrder'
+import { unlockAndMarkAsShown } from './followOrder'
 import { findPacksLock, lockOrder, unlockOrder } from './orderLock'
 import { useLock } from './useLock'
 
@@ -54,7 +54,7 @@ test('when a lock ends, packs can only be paid again after the server has been a
 
 test('packs that another tab has shown open, although the server can’t be reached', async () => {
   await showLock(LOST)
-  await markAsShown({ paid: packs })
+  await unlockAndMarkAsShown({ paid: packs })
   await pass(5000)
   expect(openedOrder()).toBe('7')
 })

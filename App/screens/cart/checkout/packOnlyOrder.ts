@@ -24,7 +24,7 @@ export async function placePackOnlyOrder(cart: Cart) {
   cart.set({ isBusy: true })
   const { state: agreed } = cart
   await trackPending(async () => {
-    const order = await submittedOrder(cart)
+    const order = await packOnlyOrderOf(cart)
     await whileLocked(order.paid, 'placing', () => placeOrder(cart, order, agreed))
   })
 }
@@ -37,19 +37,19 @@ async function placeOrder(cart: Cart, order: SubmittedOrder, agreed: CartState) 
 
   reportCheckoutStart({ ...orderOf(agreed), code: '' })
   await followOrder(order)
-  const { isPlaced, reply } = await sendOrder(order, requestOrder(order, agreed.comments))
+  const { isPlaced, reply } = await sendOrder(order, placeWithPacks(order, agreed.comments))
   if (isPlaced) return showPlacedOrder(order)
   cart.set({ overlay: { kind: 'refusal', reply: { status: 0, msg: refusalReason(reply) ?? FAILED } } })
 }
 
-async function submittedOrder(cart: Cart): Promise<SubmittedOrder> {
+async function packOnlyOrderOf(cart: Cart): Promise<SubmittedOrder> {
   const { currentStoreData: outlet } = getAppState()
   const { totalAmt: total } = orderOf(cart.state)
   const paid = paidCartOf(cart, await getUserData())
   return { paid, purchase: { total, method: 'cash', outlet: outlet || {}, items: orderedLinesOf(cart.state) } }
 }
 
-function requestOrder({ paid }: SubmittedOrder, comments: string): Promise<ServerReply | undefined> {
+function placeWithPacks({ paid }: SubmittedOrder, comments: string): Promise<ServerReply | undefined> {
   markStale()
   const form = toFormData({
     contactMappingId: paid.contactMappingId,

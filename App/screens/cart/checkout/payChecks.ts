@@ -57,8 +57,8 @@ export const missingForPayment = (state: CartState): Missing | undefined =>
  * its choice.
  */
 export async function payPress(cart: Cart, withLastMethod = cart.paysWithLastMethod) {
-  if (cart.isPaying || cart.state.lock || isCartUpdating(cart.state) || !linesOf(cart.state).length) return
-  cart.isPaying = true
+  if (cart.isCheckingOut || cart.state.lock || isCartUpdating(cart.state) || !linesOf(cart.state).length) return
+  cart.isCheckingOut = true
   cart.paysWithLastMethod = withLastMethod
   const { state: agreed } = cart
   try {
@@ -66,8 +66,8 @@ export async function payPress(cart: Cart, withLastMethod = cart.paysWithLastMet
     await takePresentOrderType(cart)
     if (cart.state.notices.length) return
     if (!isCartCurrent()) await reloadCart(cart)
-    const isUnchanged = () => isCartCurrent() && isSameOrder(cart.state, agreed) && !notifyDifferences(cart, agreed)
-    if (!isUnchanged() || packOrderProblem(cart.state)) return
+    const isAsAgreed = () => isCartCurrent() && isSameOrder(cart.state, agreed) && !notifyDifferences(cart, agreed)
+    if (!isAsAgreed() || packOrderProblem(cart.state)) return
     if (!isAmount(orderOf(cart.state).totalAmt)) return showFailure()
     const { currentStoreData: outlet } = getAppState()
     const isInStock = await (outlet && countsStock(outlet) ? hasStock(cart) : true)
@@ -81,9 +81,9 @@ export async function payPress(cart: Cart, withLastMethod = cart.paysWithLastMet
     const user = await getUserData()
     if (enableProfileCompletion && needsProfile(user)) return cart.set({ overlay: { kind: 'profile' } })
     // The cart may have been updated during these checks.
-    if (isUnchanged()) await finishCheckout(cart)
+    if (isAsAgreed()) await finishCheckout(cart)
   } finally {
-    cart.isPaying = false
+    cart.isCheckingOut = false
   }
 }
 

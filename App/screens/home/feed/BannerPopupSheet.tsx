@@ -5,7 +5,7 @@ import { Icon } from '../../../Components/Icon'
 import { PressableOpacity } from '../../../Components/PressableOpacity'
 import { BottomSheet, type BottomSheetHandle } from '../../../Components/sheets/BottomSheet'
 import { Image } from '../../../platform/Image'
-import { useBlockedPresses } from '../../../platform/blockPresses'
+import { useBlockOnOpen } from '../../../platform/blockPresses'
 import type { CustomNudgeData } from '../../../records/feed'
 import { Colors } from '../../../theme/Colors'
 import { Images } from '../../../theme/Images'
@@ -22,7 +22,7 @@ type BannerPopupSheetProps = {
 /** Shows the server's banner as a sheet over the home screen, above the tab bar. */
 export function BannerPopupSheet({ data, bottomMargin, onPress, onClose }: BannerPopupSheetProps) {
   const window = useWindowDimensions()
-  useBlockedPresses()
+  useBlockOnOpen()
   const sheet = useRef<BottomSheetHandle>(null)
   const [ratio, setRatio] = useState(data.height && data.width ? data.height / data.width : 0)
   const color = packsColorOf(data)

@@ -1,5 +1,5 @@
 import { NavigationService } from '../../core/NavigationService'
-import { afterPayment } from './isPaying'
+import { afterPayment } from './isPaymentOpen'
 
 afterEach(() => NavigationService.setTopLevelNavigator(null))
 

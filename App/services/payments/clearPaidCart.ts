@@ -9,13 +9,13 @@ import { clearOrdering } from '../cart/clearOrdering'
 import { clearPaidOrder } from '../cart/clearPaidOrder'
 import { NO_TABLE } from '../outlets/tableCheck'
 import { getTableData } from '../storage/storageHelpers'
-import { isPayingFor } from './isPaying'
+import { isPaymentOpenFor } from './isPaymentOpen'
 
 /** Removes what was paid from the device. Packs and bills don't change the food cart. */
 export function clearPaidCart(paid: PaidCart) {
   if (paid.vuzezuLocker) return clearOrdering(['addedPacks'])
   if (!isOutletBill(paid)) clearPaidOrder(paid.orderId)
-  if (isPayingFor(paid)) clearOrdering(['table'])
+  if (isPaymentOpenFor(paid)) clearOrdering(['table'])
   else void clearTableOf(paid)
 }
 
@@ -32,7 +32,7 @@ export function openHome(reservationData?: PaymentRequest['reservationData']) {
 }
 
 /** Clears a paid or placed order and opens the home screen, which shows its progress. */
-export function finishOrder(paid: PaidCart, reservationData?: PaymentRequest['reservationData']) {
+export function clearCartAndOpenHome(paid: PaidCart, reservationData?: PaymentRequest['reservationData']) {
   clearPaidCart(paid)
   dispatchAction({ type: UPDATE_CURRENT_PAYMENT_DATA, currentPaymentData: paid })
   openHome(reservationData)
