@@ -11,9 +11,9 @@ import { PressableOpacity } from '../PressableOpacity'
 
 const MAX_QUANTITY = 20
 
-/** Undefined if the quantity can't change in this direction */
+/** Undefined if the quantity can't change in this direction, or can't be read */
 function steppedQuantity(productQty: Loose, step: 1 | -1): number | undefined {
-  const quantity = wholeNumber(productQty)
+  const quantity = parseInt(String(productQty), 10)
   const isPossible = step === 1 ? quantity < MAX_QUANTITY : quantity > 0
   return isPossible ? quantity + step : undefined
 }
