@@ -28,7 +28,7 @@ export function FeedScreen({ screenType = 'explore' }: { screenType?: keyof type
   const area = useCurrentArea()
   const state = useLegacyReply<LegacyFeedReply>(area ? feeds[screenType](area.area_id) : undefined)
   return (
-    <LegacyPage title={area?.name} state={state}>
+    <LegacyPage isTab state={state}>
       <LegacyList
         state={state}
         entries={state.reply?.feed}
@@ -46,7 +46,7 @@ export function EventsTab() {
   const area = useCurrentArea()
   const state = useLegacyReply<LegacyEventsReply>(area ? GET_EVENTS_API(area.url) : undefined)
   return (
-    <LegacyPage title={area?.name} state={state}>
+    <LegacyPage isTab state={state}>
       <LegacyList
         state={state}
         entries={state.reply?.events}

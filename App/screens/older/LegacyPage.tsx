@@ -10,6 +10,8 @@ import { Colors } from '../../theme/Colors'
 type PageState = { isLoading: boolean; failure?: Error; load: (isQuiet?: boolean) => void }
 type LegacyPageProps = {
   title?: string
+  /** Replaces the title and the back button with the outlet's logo and a search box. */
+  isTab?: boolean
   state: PageState
   /** The server has replied that this page doesn't exist. */
   isGone?: boolean
@@ -18,10 +20,10 @@ type LegacyPageProps = {
 }
 
 /** The frame of all older pages: a header, the content, and the loading and error states */
-export const LegacyPage = ({ title = '', state, isGone = false, children, footer }: LegacyPageProps) => (
+export const LegacyPage = ({ title = '', isTab, state, isGone = false, children, footer }: LegacyPageProps) => (
   <View style={styles.screen}>
     <View style={styles.header}>
-      <Toolbar type="normal" toolbarTitle={title} onBackPress={() => goBackOrHome()} />
+      {isTab ? <Toolbar /> : <Toolbar type="normal" toolbarTitle={title} onBackPress={() => goBackOrHome()} />}
     </View>
     <View style={styles.fill}>
       {!isGone && children}
