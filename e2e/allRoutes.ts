@@ -80,7 +80,7 @@ export const allRoutes: Pages = {
   ReservationsHistoryScreen: [undefined, 'No Upcoming Reservations Found!'],
   TessaraPayScreen: [undefined, 'ENTER THE ORIGINAL BILL AMOUNT'],
   NetBankingList: [undefined, 'No Banks found!'],
-  AddNewCardScreen: [undefined, 'PROCEED TO PAYMENT'],
+  AddNewCardScreen: [undefined, 'Valid through (MM/YY)'],
   PromoScreen: [{ source: 'home' }, '10% back in coins'],
   PromoLandingScreen: [{ maxDiscountPromo: { code: 'WINGS40' } }, 'WINGS40'],
   PromoSuccessScreen: [{ discount: '40' }, 'You just saved'],
