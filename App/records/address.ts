@@ -58,4 +58,4 @@ export type GeocodeReply = ServerReply & {
   postal_code?: Loose
 }
 
-export type AddressSaveReply = ServerReply & { savedAddress?: DeliveryAddress }
+export type AddressSaveReply = ServerReply & { savedAddress?: DeliveryAddress; rows?: DeliveryAddress[] }

@@ -161,7 +161,7 @@ function PlainField(props: FieldProps) {
 }
 
 const styles = StyleSheet.create({
-  labelRow: { flexDirection: 'row', marginBottom: 3 },
+  labelRow: { flexDirection: 'row', minHeight: 20, marginBottom: 3 },
   label: { fontFamily: FONT_STYLE.INTER_MEDIUM, fontSize: 14, lineHeight: 20, color: Colors.gray_text },
   star: { fontSize: 18, lineHeight: 20, color: 'red' },
   fieldRow: { flexDirection: 'row', alignItems: 'center' },

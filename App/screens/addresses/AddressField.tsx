@@ -23,7 +23,10 @@ const fieldProps: Record<FieldName, FieldProps> = {
   city: { label: 'City', placeholder: 'Enter city' },
 }
 
-type AddressFieldProps = Pick<FieldProps, 'label' | 'compulsary' | 'editable' | 'onRefInit' | 'onSubmitEditing'> & {
+type AddressFieldProps = Pick<
+  FieldProps,
+  'label' | 'placeholder' | 'compulsary' | 'editable' | 'onRefInit' | 'onSubmitEditing'
+> & {
   field: FieldName
   form: { [Name in FieldName]?: string }
   onChange: (changes: { [Name in FieldName]?: string }) => void

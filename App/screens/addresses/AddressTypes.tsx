@@ -5,9 +5,11 @@ import { FONT_STYLE } from '../../config/brand'
 import { Colors } from '../../theme/Colors'
 import { addressTypes } from './addressForm'
 
-export const AddressTypes = ({ chosen, onChoose }: { chosen: string; onChoose: (type: string) => void }) => (
+type AddressTypesProps = { caption?: string; chosen: string; onChoose: (type: string) => void }
+
+export const AddressTypes = ({ caption = 'CHOOSE ADDRESS TYPE', chosen, onChoose }: AddressTypesProps) => (
   <>
-    <AppText style={styles.caption}>CHOOSE ADDRESS TYPE</AppText>
+    <AppText style={styles.caption}>{caption}</AppText>
     <View style={styles.types}>
       {addressTypes.map(type => (
         <PressableOpacity

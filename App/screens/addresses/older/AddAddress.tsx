@@ -5,6 +5,12 @@ import { AddressPage } from './AddressPage'
 /** Adds an address by its locality, without a position. */
 export const AddAddress = ({ route }: ScreenProps<'AddAddress'>) => (
   <AddressPage title="Add Address">
-    <AddressEntryForm address={{}} place={{}} buttonText="Add Address" onRefreshList={route.params?.onRefreshList} />
+    <AddressEntryForm
+      address={{}}
+      place={{}}
+      names={{ mobile: 'Contact number', addressLine1: 'House / FLat /Block No :' }}
+      buttonText="Add Address"
+      onRefreshList={route.params?.onRefreshList}
+    />
   </AddressPage>
 )

@@ -22,9 +22,19 @@ export type AddressPlace = {
   deliveryAddressId?: Loose
 }
 
+const fieldNames = {
+  mobile: 'Contact Number',
+  email: 'Email',
+  addressLine1: 'House / Flat /Block No :',
+  locality: 'Locality',
+  addressLine2: 'Landmark',
+}
+
 type AddressEntryFormProps = {
   address: Partial<Record<keyof AddressEntry, Loose>>
   place: AddressPlace
+  /** Replaces names of fields. */
+  names?: Partial<typeof fieldNames>
   buttonText: string
   /** Returns what is wrong with the address. Without it, only the server checks. */
   check?: (address: AddressEntry) => string
@@ -39,26 +49,46 @@ export function AddressEntryForm(props: AddressEntryFormProps) {
   const { place, buttonText, check, isLocalityFixed, asksPhoneForEmail, onRefreshList } = props
   const [address, setAddress] = useState(() => entryOf(props.address))
   const { isFocused } = useNavigation()
-  const { isBusy, saveAddress } = useAddressSave({ onRefreshList }, isFocused)
+  const { isBusy, saveAddress } = useAddressSave({ onRefreshList }, isFocused, !check)
   const change = (changes: Partial<AddressEntry>) => setAddress(present => ({ ...present, ...changes }))
-  const formProps = { form: address, onChange: change }
+  const names = { ...fieldNames, ...props.names }
+  /** An empty field shows its name inside, and a filled one above. */
+  const fieldProps = (field: keyof typeof fieldNames) => ({
+    field,
+    form: address,
+    onChange: change,
+    placeholder: names[field],
+    label: address[field] ? names[field] : undefined,
+  })
 
   function save() {
     const problem = check?.(address)
     if (problem) return showToast(problem)
+    const { addressLine1, addressLine2, locality, ...contact } = address
     const { city, state, pincode: pinCode, latitude, longitude, deliveryAddressId } = place
-    const known = { city, state, pinCode, latitude, longitude, ...(deliveryAddressId != null && { deliveryAddressId }) }
-    void saveAddress({ ...address, ...known })
+    void saveAddress({
+      addressLine1,
+      addressLine2,
+      locality,
+      city,
+      state,
+      pinCode,
+      ...contact,
+      latitude,
+      longitude,
+      token: undefined,
+      ...(deliveryAddressId != null && { deliveryAddressId }),
+    })
   }
   return (
     <View style={styles.form}>
-      <AddressTypes chosen={address.name} onChoose={name => change({ name })} />
-      <AddressField field="mobile" label="Contact Number" {...formProps} />
-      <AddressField field="email" {...formProps} />
+      <AddressTypes caption="Select Address Type" chosen={address.name} onChoose={name => change({ name })} />
+      <AddressField {...fieldProps('mobile')} />
+      <AddressField {...fieldProps('email')} />
       {asksPhoneForEmail && <DeviceEmail email={address.email} onChoose={email => change({ email })} />}
-      <AddressField field="addressLine1" {...formProps} />
-      <AddressField field="locality" editable={!isLocalityFixed} {...formProps} />
-      <AddressField field="addressLine2" {...formProps} />
+      <AddressField {...fieldProps('addressLine1')} />
+      <AddressField {...fieldProps('locality')} editable={!isLocalityFixed} />
+      <AddressField {...fieldProps('addressLine2')} />
       <CtaButton text={buttonText} onClick={save} />
       <Loader show={isBusy} />
     </View>
@@ -69,12 +99,12 @@ function entryOf(address: AddressEntryFormProps['address']): AddressEntry {
   const text = (value: Loose) => String(value ?? '')
   const { name, mobile, email, addressLine1, addressLine2, locality } = address
   return {
-    name: text(name),
-    mobile: mobileDigits(mobile),
-    email: text(email),
     addressLine1: text(addressLine1),
     addressLine2: text(addressLine2),
     locality: text(locality),
+    mobile: mobileDigits(mobile),
+    email: text(email),
+    name: text(name),
   }
 }
 

@@ -31,7 +31,7 @@ export function AddressScreen(props: AddressScreenProps & Partial<ScreenProps<'A
 
   const isEdited = isEditMode && edited
   const first = isEdited
-    ? { ...edited, ...(showNoAddressDataView && { addressLine1: '', addressLine2: '' }) }
+    ? { ...edited, ...(showNoAddressDataView && { addressLine1: '', addressLine2: landmark }) }
     : { name: 'Home', mobile: user?.phone, email: user?.email, addressLine2: landmark }
   const form = (
     <>

@@ -15,6 +15,7 @@ export function EditAddress({ route }: ScreenProps<'EditAddress'>) {
         <AddressEntryForm
           address={{ name, mobile: contactno, email, addressLine1: house, addressLine2: landmark, locality }}
           place={{ city, state, pincode, latitude, longitude, deliveryAddressId }}
+          names={{ email: 'Email address', addressLine1: 'House / Flat / Block No :' }}
           buttonText="UPDATE ADDRESS"
           onRefreshList={route.params?.onRefreshList}
         />

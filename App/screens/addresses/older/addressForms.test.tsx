@@ -62,7 +62,7 @@ test('EditAddress changes the address once, however often the button is pressed,
   expect(goBack).not.toHaveBeenCalled()
 
   await press('UPDATE ADDRESS')
-  await fakeServer.reply('addDeliveryAddress', { status: 1, msg: 'Saved.' })
+  await fakeServer.reply('addDeliveryAddress', { rows: [{ deliveryAddressId: 8101 }], msg: 'Saved.' })
   expect(onRefreshList).toHaveBeenCalledTimes(1)
   expect(goBack).toHaveBeenCalledTimes(1)
 })
@@ -72,7 +72,7 @@ test('AddressScreen sends nothing until all fields are valid, then also the posi
   await press('Add Address')
   expect(showToast).toHaveBeenCalledWith('Invalid email')
   fireEvent.changeText(screen.getByLabelText('Email'), 'asha@example.co.in')
-  fireEvent.changeText(screen.getByLabelText('House / Flat / Block no.'), '12')
+  fireEvent.changeText(screen.getByLabelText('House / Flat /Block No :'), '12')
   fireEvent.changeText(screen.getByLabelText('Locality'), 'Baner')
   expect(sentForms()).toEqual([])
   await press('Add Address')
