@@ -41,7 +41,11 @@ const isServed = ({ reply }: Found) => !sameId(reply.status, 0)
 const refusedAccess: string[] = ['denied', 'blocked', 'disabled']
 
 /** Holds the pin of a new or edited address, the address under it, and whether the outlet delivers there. */
-export function useAddressMap(parameters: ScreenProps<'NewAddressMapScreen'>['route']['params'] = {}) {
+export function useAddressMap(
+  parameters: ScreenProps<'NewAddressMapScreen'>['route']['params'] = {},
+  /** Returns true if the customer opens the settings. */
+  explainRefusal: (access: LocationAccess, isRequested: boolean) => Promise<boolean> = explainLocationSettings,
+) {
   const { isEditMode, passedAddressData, onRefreshList, onDeliveryAddressSelect } = parameters
   const edited = isEditMode ? passedAddressData : undefined
   const outletPoint = pointOf(getAppState().currentStoreData) ?? NOWHERE
@@ -105,7 +109,8 @@ export function useAddressMap(parameters: ScreenProps<'NewAddressMapScreen'>['ro
     setProblem(typeof place === 'string' ? place : undefined)
     if (isCoarse && isRequested) waitsForSettings.current = await explainPreciseLocation()
     if (typeof place !== 'string') return moveMap({ latitude: place.latitude, longitude: place.longitude })
-    if (refusedAccess.includes(place)) waitsForSettings.current = await explainLocationSettings(place as LocationAccess)
+    if (refusedAccess.includes(place))
+      waitsForSettings.current = await explainRefusal(place as LocationAccess, isRequested)
     else if (isRequested && place !== 'CANCELLED') showToast(locateProblemTexts[place] ?? 'GPS not available')
     if (isWanted() && !edited) lookup.startAt(start)
   }

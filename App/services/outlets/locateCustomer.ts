@@ -101,7 +101,8 @@ export const explainPreciseLocation = () =>
     `Enable precise location on your device inside Settings ➔ Apps ➔ ${BusinessData.DISPLAY_NAME} ➔ Permissions`,
   )
 
-async function offerSettings(title: string, text: string): Promise<boolean> {
+/** Returns true if the customer opens the settings. */
+export async function offerSettings(title: string, text: string, refusal = 'Cancel'): Promise<boolean> {
   // Android drops a dialog that opens while its own prompt is closing.
   if (phoneOs() === 'android') await delay(200)
   return new Promise(resolve => {
@@ -113,7 +114,7 @@ async function offerSettings(title: string, text: string): Promise<boolean> {
       title,
       text,
       [
-        { text: 'Cancel', onPress: () => resolve(false) },
+        { text: refusal, onPress: () => resolve(false) },
         // A web page can't open the browser's settings.
         ...(isBrowser ? [] : [{ text: 'Open Settings', onPress: openSettings }]),
       ],

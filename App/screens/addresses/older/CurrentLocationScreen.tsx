@@ -8,6 +8,10 @@ import { FONT_STYLE } from '../../../config/brand'
 import { Screens } from '../../../config/Screens'
 import { NavigationService } from '../../../core/NavigationService'
 import { Image } from '../../../platform/Image'
+import type { LocationAccess } from '../../../platform/location'
+import { openAppSettings } from '../../../platform/outsideLinks'
+import { isBrowser, phoneOs } from '../../../platform/phoneOs'
+import { explainLocationSettings, offerSettings } from '../../../services/outlets/locateCustomer'
 import { getUserLocation, saveUserLocation, type UserLocation } from '../../../services/storage/storageHelpers'
 import { joinTexts } from '../../../services/texts/commonUtils'
 import { Colors } from '../../../theme/Colors'
@@ -34,9 +38,23 @@ const noGps = require('../../../Assets/Images/no_gps_illus.png')
 const openCitySelector = () =>
   NavigationService.navigate(Screens.StoreSelectorScreenNew, { source: 'home', changestore: 'Explore' })
 
+/** On Android, customers who don't open the settings leave the page. On iOS only a press opens them. */
+async function explainRefusal(access: LocationAccess, isRequested: boolean): Promise<boolean> {
+  if (access === 'disabled') return explainLocationSettings(access)
+  if (phoneOs() === 'ios') {
+    if (isRequested) openAppSettings()
+    return isRequested
+  }
+  const text = 'Please give access for location permission to get your current location'
+  const opensSettings = await offerSettings('Location permission required', text, 'Not now')
+  // A web page can't open the browser's settings, so its customers choose a city here.
+  if (!opensSettings && !isBrowser) NavigationService.goBack()
+  return opensSettings
+}
+
 function PlaceChoice({ last }: { last: UserLocation | null }) {
   // Starts at the position that was confirmed last. Without one, the phone is located.
-  const map = useAddressMap(last ? { isEditMode: true, passedAddressData: last } : {})
+  const map = useAddressMap(last ? { isEditMode: true, passedAddressData: last } : {}, explainRefusal)
   const { problem, ownPlace, isLocating, pin } = map
   useEffect(() => {
     if (problem === 'off')
