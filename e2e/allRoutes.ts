@@ -108,7 +108,7 @@ export const allRoutes: Pages = {
     { toppingsData: wizard, menuItem: {}, sectionData: [{ sectionName: 'Two for one' }] },
     'Farmhouse',
   ],
-  MenuToppingsWizardDiscountFlowSheetScreen: [{ toppingsData: wizard }, 'Farmhouse'],
+  MenuToppingsWizardDiscountFlowSheetScreen: [{ toppingsData: wizard }, 'Second Item'],
   HomeScreen: [undefined, 'Welcome Asha'],
   SplashScreen: [undefined, 'Welcome Asha'],
 }

@@ -8,6 +8,7 @@ import { Icon } from '../../Components/Icon'
 import { PressableOpacity } from '../../Components/PressableOpacity'
 import { ConfirmButtons } from '../../Components/sheets/ConfirmButtons'
 import { FONT_STYLE } from '../../config/brand'
+import { Config } from '../../config/serviceUrls'
 import { AnimationView } from '../../platform/AnimationView'
 import { Image } from '../../platform/Image'
 import type { CartLine } from '../../records/cart'
@@ -30,9 +31,12 @@ type BogoStepPanelProps = {
   onCancel?: () => void
   /** Makes the steps pressable */
   onStepPress?: (step: number) => void
+  /** Shown on the steps, together with the images of the items */
+  titles?: string[]
 }
 
-export function BogoStepPanel({ page, picks, line, ctaText, onCtaPress, onCancel, onStepPress }: BogoStepPanelProps) {
+export function BogoStepPanel(props: BogoStepPanelProps) {
+  const { page, picks, line, ctaText, onCtaPress, onCancel, onStepPress, titles } = props
   return (
     <View>
       {line && <Celebration />}
@@ -40,7 +44,14 @@ export function BogoStepPanel({ page, picks, line, ctaText, onCtaPress, onCancel
         <View style={styles.cards}>
           {[0, 1].map(step => {
             const card = (
-              <StepCard key={step} step={step} picks={picks} line={line} isCurrent={!line && step === page} />
+              <StepCard
+                key={step}
+                step={step}
+                picks={picks}
+                line={line}
+                isCurrent={!line && step === page}
+                title={titles?.[step]}
+              />
             )
             if (!onStepPress) return card
             return (
@@ -73,9 +84,13 @@ function Celebration() {
   )
 }
 
-type StepCardProps = Pick<BogoStepPanelProps, 'picks' | 'line'> & { step: number; isCurrent: boolean }
+type StepCardProps = Pick<BogoStepPanelProps, 'picks' | 'line'> & {
+  step: number
+  isCurrent: boolean
+  title?: string
+}
 
-function StepCard({ step, picks, line, isCurrent }: StepCardProps) {
+function StepCard({ step, picks, line, isCurrent, title }: StepCardProps) {
   const pizza = picks[step]
   return (
     <View style={[styles.card, isCurrent && styles.current]}>
@@ -86,18 +101,24 @@ function StepCard({ step, picks, line, isCurrent }: StepCardProps) {
           <AppText style={styles.number}>{step + 1}</AppText>
         )}
       </View>
-      {pizza ? (
+      {title && <AppText style={styles.invitation}>{title}</AppText>}
+      {(title || !pizza) && (
+        <Image
+          source={pizza?.image ? Config.STATIC_IMG_URL + pizza.image : Images.vavaz_ic_gray}
+          contentFit="contain"
+          style={styles.pizza}
+        />
+      )}
+      {pizza && (
         <>
           <AppText numberOfLines={2} style={styles.name}>
             {pizza.itemName}
           </AppText>
           <StepPrice {...pizzaPrice(picks, step, line)} />
         </>
-      ) : (
-        <>
-          <Image source={Images.vavaz_ic_gray} contentFit="contain" style={styles.pizza} />
-          <AppText style={styles.invitation}>{`Select your ${step === 0 ? 'first' : 'second'} pizza`}</AppText>
-        </>
+      )}
+      {!pizza && !title && (
+        <AppText style={styles.invitation}>{`Select your ${step === 0 ? 'first' : 'second'} pizza`}</AppText>
       )}
     </View>
   )

@@ -57,6 +57,7 @@ export function MenuToppingsWizardDiscountFlowSheetScreen({ route }: DiscountFlo
             onCtaPress={goOn}
             onCancel={NavigationService.goBack}
             onStepPress={openStep}
+            titles={['First Item', 'Second Item']}
           />
         </>
       )}

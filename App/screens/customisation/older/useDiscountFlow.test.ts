@@ -1,12 +1,12 @@
 import { act, renderHook } from '@testing-library/react-native'
 import { resetAppState } from '../../../core/AppContext'
 import { NavigationService } from '../../../core/NavigationService'
-import { showToast, showToasts } from '../../../platform/toasts'
+import { showToast } from '../../../platform/toasts'
 import type { ToppingOption, ToppingTemplate } from '../../../records/menu'
 import { getDiscountFlowWizardListV2 } from '../../../services/menu/menuFeedUtils'
 import { useDiscountFlow } from './useDiscountFlow'
 
-jest.mock('../../../platform/toasts', () => ({ showToast: jest.fn(), showToasts: jest.fn() }))
+jest.mock('../../../platform/toasts', () => ({ showToast: jest.fn() }))
 const goBack = jest.spyOn(NavigationService, 'goBack').mockImplementation(() => {})
 
 const margherita: ToppingOption = { id: '31', itemName: 'Margherita' }
@@ -22,7 +22,7 @@ const toppingList: ToppingTemplate[] = [
   {
     templateId: 2,
     template: [
-      { id: '95', itemName: 'Olives' },
+      { id: '95', itemName: 'Olives', sectionName: 'Extras' },
       { id: '96', itemName: 'Corn' },
     ],
   },
@@ -65,7 +65,7 @@ test('two items with toppings become one cart line, and going back keeps the cho
   // Both steps offer the same crusts, but each has its own choice.
   act(() => result.current.pick(farmhouse))
   goOn()
-  expect(showToasts).toHaveBeenCalledTimes(1)
+  expect(showToast).toHaveBeenLastCalledWith('Please select Extras to continue')
   press(0, 0)
   act(() => result.current.openStep(0))
   expect(result.current.picks).toEqual([margherita, farmhouse])

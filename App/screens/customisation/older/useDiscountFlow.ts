@@ -1,15 +1,11 @@
 import { useRef, useState } from 'react'
 import { optionsInStock, flattenOptions } from '../../../Components/customisation/optionMarks'
-import {
-  chosenInGroups,
-  missingChoices,
-  pressOption,
-  startGroups,
-} from '../../../Components/customisation/toppingGroupChoices'
+import { incompleteText, isIncomplete, limitsOf } from '../../../Components/customisation/limits'
+import { chosenInGroups, pressOption, startGroups } from '../../../Components/customisation/toppingGroupChoices'
 import { getAppState } from '../../../core/AppContext'
 import { NavigationService } from '../../../core/NavigationService'
 import type { Routes } from '../../../core/routes'
-import { showToast, showToasts } from '../../../platform/toasts'
+import { showToast } from '../../../platform/toasts'
 import type { CartLine } from '../../../records/cart'
 import type { ToppingGroup } from '../../../records/customisation'
 import type { MenuItem, ToppingOption } from '../../../records/menu'
@@ -18,8 +14,8 @@ import { saveBogoToppingsData } from '../../../services/storage/storageHelpers'
 
 const SOLD_OUT = 'Sorry, this item is Out of Stock'
 
-/** The chosen item of a step, with its toppings */
-type Choice = { base: ToppingOption; groups: ToppingGroup[] }
+/** The chosen item of a step, with its toppings. `isOwn` is set if the customer has changed them. */
+type Choice = { base: ToppingOption; groups: ToppingGroup[]; isOwn?: boolean }
 
 /** Copies the toppings, because both steps can offer the same ones with different marks. */
 function startChoice(base: ToppingOption): Choice {
@@ -28,6 +24,16 @@ function startChoice(base: ToppingOption): Choice {
   const groups: ToppingGroup[] = Array.isArray(found) ? JSON.parse(JSON.stringify(found)) : []
   startGroups(groups)
   return { base, groups }
+}
+
+/** Returns the request to complete the last incomplete group, or undefined. */
+function missingTopping({ groups, isOwn }: Choice): string | undefined {
+  const unmet = groups.findLast(group => isIncomplete(limitsOf(group), group.template ?? []))
+  if (!unmet) return
+  const { template = [], help_text } = unmet
+  const name = template[0]?.sectionName ?? ''
+  const request = /^choose/i.test(name) ? help_text : `Please select ${(isOwn && name) || help_text}`
+  return incompleteText(limitsOf(unmet), template, `${request} to continue`)
 }
 
 /** Without a price: the server calculates it for offers. */
@@ -59,21 +65,21 @@ export function useDiscountFlow(parameters: Routes['MenuToppingsWizardDiscountFl
   const current = choices[page]
 
   const storeChoice = (choice: Choice) =>
-    setChoices(present => present.map((other, step) => (step === page ? choice : other)))
+    setChoices(present => present.map((other, step) => (step === page ? { ...choice, isOwn: true } : other)))
   function pick(base: ToppingOption) {
     if (base !== current?.base) storeChoice(startChoice(base))
   }
   function pressTopping(group: ToppingGroup, option: ToppingOption) {
     if (!current) return
     showToast(pressOption(current.groups, group, option))
-    storeChoice({ ...current })
+    storeChoice(current)
   }
 
   function goOn() {
     if (isAdded.current) return
     if (!current) return showToast(SOLD_OUT)
-    const missing = missingChoices(current.groups)
-    if (missing.length > 0) return showToasts(missing)
+    const missing = missingTopping(current)
+    if (missing) return showToast(missing)
     void saveBogoToppingsData(choices.map(({ groups }) => groups))
     if (page === 0) {
       const [first] = firstOf(1)
