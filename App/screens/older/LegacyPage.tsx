@@ -79,6 +79,7 @@ export const CardStrip = <Card,>({ title, icon, cards, renderEntry }: CardStripP
       <ListHeader title={title} icon={icon} />
       <FlatList
         horizontal
+        keyboardShouldPersistTaps="handled"
         data={cards}
         keyExtractor={(_, index) => String(index)}
         renderItem={({ item }) => renderEntry(item)}

@@ -17,6 +17,7 @@ import { GET_SEARCH_API, GET_SUGGESTIVE_SEARCH_API } from '../../services/api/Ap
 import { useCurrentArea } from '../../services/storage/areaStore'
 import { Colors } from '../../theme/Colors'
 import { ArticleCard, Place } from './AreaCards'
+import { CardStrip } from './LegacyPage'
 import { SearchHeader } from './SearchHeader'
 import { useLegacyReply } from './useLegacyReply'
 
@@ -64,23 +65,23 @@ export function SearchScreen({ route: { params } }: ScreenProps<'SearchScreen'>)
           )
         ) : (
           <>
-            {featuredDeals.length > 0 && <ListHeader title="Featured Deals" />}
-            <View style={styles.grid}>
-              {featuredDeals.map((deal, index) => (
-                <SearchDealTile key={index} item={deal} />
-              ))}
-            </View>
-            {featuredPartners.length > 0 && <ListHeader title="Featured Partners" />}
-            <View style={styles.grid}>
-              {featuredPartners.map((partner, index) => (
+            <CardStrip
+              title="Featured Deals"
+              cards={featuredDeals}
+              renderEntry={deal => <SearchDealTile width={300} item={deal} />}
+            />
+            <CardStrip
+              title="Featured Partners"
+              cards={featuredPartners}
+              renderEntry={partner => (
                 <Tile
-                  key={index}
+                  width={130}
                   image={partner.src}
                   name={partner.merchantName}
                   onPress={() => openPartner(partner)}
                 />
-              ))}
-            </View>
+              )}
+            />
             {area === null && <AppText style={styles.empty}>Choose your city first.</AppText>}
           </>
         )}
@@ -100,16 +101,22 @@ function openPartner({ type, slug }: LegacyPartner) {
 
 type FoundDeal = LegacyProduct & { merchantLocality?: string }
 
-const SearchDealTile = ({ item }: { item: FoundDeal }) => (
-  <Tile image={item.logo} name={item.merchantName} onPress={() => openMerchant(item.category_url, item.url)}>
+const SearchDealTile = ({ item, width }: { item: FoundDeal; width?: number }) => (
+  <Tile
+    width={width}
+    image={item.logo}
+    name={item.merchantName}
+    onPress={() => openMerchant(item.category_url, item.url)}
+  >
     <Place locality={item.merchantLocality ?? item.locality} city={item.city} />
   </Tile>
 )
 
-type TileProps = { image?: string; name?: string; onPress: () => void; children?: ReactNode }
+/** Without a `width`, a tile grows with its row. */
+type TileProps = { width?: number; image?: string; name?: string; onPress: () => void; children?: ReactNode }
 
-const Tile = ({ image, name, onPress, children }: TileProps) => (
-  <PressableOpacity role="link" style={styles.tile} onPress={onPress}>
+const Tile = ({ width, image, name, onPress, children }: TileProps) => (
+  <PressableOpacity role="link" style={[styles.tile, width ? { width } : styles.growing]} onPress={onPress}>
     {image && <Image source={Config.PLIMSEY_MERCHANT_IMAGES_URL + image} style={styles.logo} />}
     <AppText style={styles.name}>{name}</AppText>
     {children}
@@ -120,9 +127,8 @@ const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Colors.white },
   page: { flexGrow: 1, gap: 12, padding: 10 },
   grid: { flexDirection: 'row', flexWrap: 'wrap', gap: 10 },
+  growing: { flexGrow: 1, flexBasis: 140 },
   tile: {
-    flexGrow: 1,
-    flexBasis: 140,
     alignItems: 'center',
     gap: 6,
     padding: 12,
