@@ -31,6 +31,10 @@ test('every page opens, shows its content and has no accessibility issues', asyn
     const failures = await page.getByText('Something went wrong').filter({ visible: true }).count()
     expect([route, failures]).toEqual([route, 0])
     expect([route, await accessibilityIssues(page)]).toEqual([route, []])
+    // On phones, the keyboard covers the end of a page that doesn't make room for it.
+    const fields = await page.locator('input, textarea').filter({ visible: true }).count()
+    const makesRoom = await page.getByTestId('above-keyboard').filter({ visible: true }).count()
+    expect([route, fields > 0 && makesRoom === 0]).toEqual([route, false])
     await navigate(phone, { by: 'popToTop' })
   }
 })

@@ -5,5 +5,5 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 export function AboveKeyboard(props: ViewProps) {
   // The keyboard is measured from the top of the screen, the page from below the status bar.
   const { top } = useSafeAreaInsets()
-  return <KeyboardAvoidingView behavior="padding" keyboardVerticalOffset={top} {...props} />
+  return <KeyboardAvoidingView testID="above-keyboard" behavior="padding" keyboardVerticalOffset={top} {...props} />
 }

@@ -59,5 +59,5 @@ const styles = StyleSheet.create({
     fontFamily: FONT_STYLE.INTER_MEDIUM,
     color: Colors.black_text,
   },
-  multilineInput: { height: 74, paddingVertical: 10, textAlignVertical: 'top' },
+  multilineInput: { height: 'auto', minHeight: 74, paddingVertical: 10, textAlignVertical: 'top' },
 })

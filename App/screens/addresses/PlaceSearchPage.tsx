@@ -2,6 +2,7 @@ import type { ReactNode } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { AppText } from '../../Components/AppText'
 import { Icon } from '../../Components/Icon'
+import { AboveKeyboard } from '../../Components/inputs/AboveKeyboard'
 import { PressableOpacity } from '../../Components/PressableOpacity'
 import { Toolbar } from '../../Components/toolbar/Toolbar'
 import { NavigationService } from '../../core/NavigationService'
@@ -21,7 +22,7 @@ type PlaceSearchPageProps = {
 /** Shows a search field for places, and the results below it. */
 export function PlaceSearchPage({ text, onType, onSearch, startsWithKeyboard, children }: PlaceSearchPageProps) {
   return (
-    <View style={styles.screen}>
+    <AboveKeyboard style={styles.screen}>
       <View style={styles.header}>
         <Toolbar
           type="locality search"
@@ -37,7 +38,7 @@ export function PlaceSearchPage({ text, onType, onSearch, startsWithKeyboard, ch
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
         {children}
       </ScrollView>
-    </View>
+    </AboveKeyboard>
   )
 }
 

@@ -2,6 +2,7 @@ import { memo, useEffect, useRef, useState } from 'react'
 import { Animated, FlatList, StyleSheet, View } from 'react-native'
 import { flattenOptions } from '../../Components/customisation/optionMarks'
 import { ToppingOptionRow } from '../../Components/customisation/ToppingOptionRow'
+import { AboveKeyboard } from '../../Components/inputs/AboveKeyboard'
 import { EmptyFeedView } from '../../Components/states/EmptyFeedView'
 import { useSlidingHeader } from '../../Components/toolbar/useSlidingHeader'
 import { useAppState } from '../../core/AppContext'
@@ -70,7 +71,7 @@ export function MenuToppingsWizardBogoSheetScreen({ route }: ScreenProps<'MenuTo
 
   return (
     <View style={styles.screen}>
-      <View style={styles.list}>
+      <AboveKeyboard style={styles.list}>
         <FlatList
           ref={list}
           data={flattenOptions(shown)}
@@ -96,7 +97,7 @@ export function MenuToppingsWizardBogoSheetScreen({ route }: ScreenProps<'MenuTo
             <BogoHeader section={section} search={searchFromBelow} isDone={Boolean(line)} />
           </Animated.View>
         )}
-      </View>
+      </AboveKeyboard>
       {!isClosed && (
         <BogoStepPanel
           page={page}

@@ -1,6 +1,7 @@
 import { type ReactNode, useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { AppText } from '../../Components/AppText'
+import { AboveKeyboard } from '../../Components/inputs/AboveKeyboard'
 import { ListHeader } from '../../Components/ListHeader'
 import { PressableOpacity } from '../../Components/PressableOpacity'
 import { Loader } from '../../Components/states/Loader'
@@ -39,7 +40,7 @@ export function SearchScreen({ route: { params } }: ScreenProps<'SearchScreen'>)
   const { featuredDeals = [], featuredPartners = [] } = state.reply ?? {}
   const { deals = [], posts = [] } = results ?? {}
   return (
-    <View style={styles.screen}>
+    <AboveKeyboard style={styles.screen}>
       <SearchHeader
         value={keyword}
         onSearchChange={setKeyword}
@@ -87,7 +88,7 @@ export function SearchScreen({ route: { params } }: ScreenProps<'SearchScreen'>)
         )}
       </ScrollView>
       <Loader show={state.isLoading || search.isLoading} />
-    </View>
+    </AboveKeyboard>
   )
 }
 

@@ -2,6 +2,7 @@ import type { ReactElement } from 'react'
 import { FlatList, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { AnnouncedText } from '../../Components/AnnouncedText'
 import { AppText } from '../../Components/AppText'
+import { AboveKeyboard } from '../../Components/inputs/AboveKeyboard'
 import { EmptyList } from '../../Components/states/EmptyList'
 import { ScreenStateOverlay } from '../../Components/states/ScreenStateOverlay'
 import { Toolbar } from '../../Components/toolbar/Toolbar'
@@ -31,7 +32,7 @@ export function OutletSearchPage(props: OutletSearchPageProps) {
   const pick = useOutletPick(outlet => switchStore(outlet, { ifCurrent: 'keepOrder', goToExplore }))
   const { height } = useWindowDimensions()
   return (
-    <View style={styles.screen}>
+    <AboveKeyboard style={styles.screen}>
       <View style={[Helpers.elevatedCard, styles.header]}>
         {canSearch ? (
           <Toolbar
@@ -70,7 +71,7 @@ export function OutletSearchPage(props: OutletSearchPageProps) {
         ListHeaderComponent={results.length > 0 ? <AppText style={styles.title}>Select Outlet</AppText> : null}
       />
       <ScreenStateOverlay showLoader={search.isLoading} />
-    </View>
+    </AboveKeyboard>
   )
 }
 

@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { AppText } from '../../../Components/AppText'
 import { DashedLine } from '../../../Components/DashedLine'
+import { AboveKeyboard } from '../../../Components/inputs/AboveKeyboard'
 import { TextInputBox } from '../../../Components/inputs/TextInputBox'
 import { PressableOpacity } from '../../../Components/PressableOpacity'
 import { ResultBottomSheet } from '../../../Components/sheets/ResultBottomSheet'
@@ -51,7 +52,7 @@ export function PromoScreen({ route, navigation }: ScreenProps<'PromoScreen'>) {
   }
   const cards = promoCards(list, isForCart ? { orderDetails, orderItemDetails } : undefined)
   return (
-    <View style={styles.screen}>
+    <AboveKeyboard style={styles.screen}>
       <View style={[Helpers.elevatedCard, styles.header]}>
         <Toolbar
           type={isForCart ? 'promo' : 'normal'}
@@ -88,7 +89,7 @@ export function PromoScreen({ route, navigation }: ScreenProps<'PromoScreen'>) {
       </ScrollView>
       <Loader show={isListing || isBusy} />
       <ResultBottomSheet showSheet={Boolean(refusal)} data={refusal} onClose={clearRefusal} />
-    </View>
+    </AboveKeyboard>
   )
 }
 

@@ -55,6 +55,7 @@ export function ContactPickerSheet({ contacts, onChoose, onClose }: ContactPicke
 
 const styles = StyleSheet.create({
   sheet: {
+    flexShrink: 1,
     height: 500,
     gap: 10,
     padding: 18,

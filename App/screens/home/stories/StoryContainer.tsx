@@ -1,9 +1,10 @@
 import { useIsFocused } from '@react-navigation/native'
 import { LinearGradient } from 'expo-linear-gradient'
 import { type ReactNode, useEffect, useState } from 'react'
-import { Keyboard, KeyboardAvoidingView, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native'
+import { Keyboard, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { AppText } from '../../../Components/AppText'
 import { CloseCircleIcon } from '../../../Components/buttons/CloseCircleIcon'
+import { AboveKeyboard } from '../../../Components/inputs/AboveKeyboard'
 import { useKeyboardShown } from '../../../Components/inputs/useKeyboardShown'
 import { PressableOpacity } from '../../../Components/PressableOpacity'
 import { FONT_STYLE } from '../../../config/brand'
@@ -77,11 +78,7 @@ export function StoryContainer({ storyPagesList, onComplete, replyView, footerCo
         {renderZone('Previous page', current - 1)}
         {renderZone('Next page', current + 1)}
       </View>
-      {footer && (
-        <KeyboardAvoidingView behavior="padding" style={styles.reply}>
-          {footer}
-        </KeyboardAvoidingView>
-      )}
+      {footer && <AboveKeyboard style={styles.reply}>{footer}</AboveKeyboard>}
       <View style={styles.top}>
         <ProgressBar count={count} current={current} progress={progress} />
         <PressableOpacity role="button" accessibilityLabel="Close" hitSlop={12} onPress={() => debounce(onComplete)}>

@@ -1,5 +1,6 @@
-import { FlatList, StyleSheet, View } from 'react-native'
+import { FlatList, StyleSheet } from 'react-native'
 import { AppText } from '../../../Components/AppText'
+import { AboveKeyboard } from '../../../Components/inputs/AboveKeyboard'
 import { MenuItemCard } from '../../../Components/menu/MenuItemCard'
 import { EmptyList } from '../../../Components/states/EmptyList'
 import type { ScreenProps } from '../../../core/routes'
@@ -15,7 +16,7 @@ export function SearchHome({ route }: ScreenProps<'SearchHome'>) {
   const { text, type, entries, isNothingFound, isInSection, leaveSection } = search
   const section = isInSection ? { name: sectionName } : undefined
   return (
-    <View style={styles.screen}>
+    <AboveKeyboard style={styles.screen}>
       <MenuSearchHeader section={section} onLeaveSection={leaveSection} text={text} onType={type} />
       <FlatList
         data={entries}
@@ -32,7 +33,7 @@ export function SearchHome({ route }: ScreenProps<'SearchHome'>) {
         }
       />
       <CartFloat />
-    </View>
+    </AboveKeyboard>
   )
 }
 

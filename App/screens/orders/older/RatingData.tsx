@@ -1,6 +1,7 @@
 import { useState } from 'react'
-import { StyleSheet, useWindowDimensions, View } from 'react-native'
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { AppText } from '../../../Components/AppText'
+import { AboveKeyboard } from '../../../Components/inputs/AboveKeyboard'
 import { BoxedField } from '../../../Components/inputs/BoxedField'
 import { StarRating } from '../../../Components/StarRating'
 import { APP_NAME, FONT_STYLE } from '../../../config/brand'
@@ -11,8 +12,8 @@ export function RatingData() {
   const [rating, setRating] = useState(0)
   const { height } = useWindowDimensions()
   return (
-    <View style={styles.screen}>
-      <View style={styles.panel}>
+    <AboveKeyboard style={styles.screen}>
+      <ScrollView keyboardShouldPersistTaps="handled" style={styles.panel} contentContainerStyle={styles.content}>
         <AppText style={styles.title}>Feedback for your last order</AppText>
         <View style={styles.rule} />
         <AppText>Order : #456789</AppText>
@@ -21,15 +22,16 @@ export function RatingData() {
         <View style={styles.rule} />
         <AppText>How was your experience ?</AppText>
         <StarRating size={34} label="How was your experience ?" rating={rating} onRate={setRating} />
-        <BoxedField multiline label="Tell us more about it" style={{ height: height * 0.36 }} />
-      </View>
-    </View>
+        <BoxedField multiline label="Tell us more about it" style={{ minHeight: height * 0.36 }} />
+      </ScrollView>
+    </AboveKeyboard>
   )
 }
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Colors.black },
-  panel: { flex: 1, gap: 12, marginHorizontal: 20, marginVertical: 40, padding: 18, backgroundColor: Colors.white },
+  panel: { marginHorizontal: 20, marginVertical: 40, backgroundColor: Colors.white },
+  content: { gap: 12, padding: 18 },
   title: { fontSize: 17, fontFamily: FONT_STYLE.INTER_BOLD },
   rule: { height: 1, backgroundColor: Colors.separator_color },
 })
