@@ -5,6 +5,7 @@ import { hideBootSplash } from '../platform/bootSplash'
 import '../platform/installReferrer'
 import { createChannel } from '../platform/notifications'
 import { isBrowser } from '../platform/phoneOs'
+import { showFieldAboveKeyboard } from '../platform/showFieldAboveKeyboard'
 import { firebaseAppOpenEvent } from '../services/analytics/firebaseEvents'
 import { followOpeningHours } from '../services/outlets/followOpeningHours'
 import { prolongBankLocks } from '../services/payments/orderLock'
@@ -18,7 +19,7 @@ export function startServices(): () => void {
   void runSafely(firebaseAppOpenEvent)
   void runSafely(prolongBankLocks)
   const splashTimer = setTimeout(() => void runSafely(hideBootSplash), 500)
-  const stops = [followSignInOfOtherTabs(), followOpeningHours()]
+  const stops = [followSignInOfOtherTabs(), followOpeningHours(), showFieldAboveKeyboard()]
   return () => {
     clearTimeout(splashTimer)
     for (const stop of stops) stop()

@@ -1,0 +1,2 @@
+/** Nothing to do: browsers scroll to the focused field. */
+export const showFieldAboveKeyboard = () => () => {}
