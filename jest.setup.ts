@@ -30,7 +30,6 @@ jest.mock('./App/platform/backButton', () => {
 jest.mock('./App/platform/incomingLinks', () => ({
   launchLink: jest.fn(async () => null),
   keepLink: jest.fn(),
-  keptLink: () => null,
   onLink: jest.fn(() => () => {}),
 }))
 jest.mock('./App/platform/appLifecycle', () => ({

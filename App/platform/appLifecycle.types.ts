@@ -5,5 +5,5 @@
 export type OnForeground = (listener: (active: boolean) => void) => () => void
 /** Returns false while the customer is in another app, or in another tab of the browser. */
 export type IsInForeground = () => boolean
-/** False only on iPhones, if a push message has started the app in the background. */
+/** False if the app has started without the customer: by a push message on an iPhone, or in a hidden browser tab. */
 export type IsOpened = () => boolean

@@ -2,7 +2,8 @@ import type { IsInForeground, IsOpened, OnForeground } from './appLifecycle.type
 
 export const isInForeground: IsInForeground = () => document.visibilityState === 'visible'
 
-export const isOpened: IsOpened = () => true
+/** A hidden tab also starts if another tab restarts it. It would then change the outlet of the other. */
+export const isOpened: IsOpened = isInForeground
 
 export const onForeground: OnForeground = listener => {
   const report = () => listener(isInForeground())

@@ -11,6 +11,7 @@ import { keepLink } from '../../platform/incomingLinks'
 import { isActive, type StoreData } from '../../records/outlet'
 import { sameId, wholeNumber } from '../../records/readers'
 import { openCart } from '../../services/cart/openCart'
+import { linkedOutletName } from '../../services/links/linkedOutletName'
 import { openMenu } from '../../services/menu/openMenu'
 import { chooseOrderType, orderTypeFacts } from '../../services/outlets/orderTypes'
 import { suppressLocationPrompt } from '../../services/outlets/suppressLocationPrompt'
@@ -24,8 +25,8 @@ const isNamed = ({ id, slug }: StoreData, name: string) =>
 
 /** Returns the id or slug of the outlet to which a pending link leads; undefined if no change is needed. */
 export function findLinkedOutlet(): string | undefined {
-  const { deepLinkBusinessUri: target, currentStoreData: outlet } = getAppState()
-  const name = Array.isArray(target) ? target[1] : target
+  const { currentStoreData: outlet } = getAppState()
+  const name = linkedOutletName()
   if (!name) return undefined
   return outlet && (isNamed(outlet, name) || !isActive(outlet)) ? undefined : name
 }

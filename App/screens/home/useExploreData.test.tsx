@@ -188,17 +188,15 @@ test('a late reply for the previous outlet doesn’t lead to a table there', asy
 })
 
 test.each([
-  ['the server has checked it', { bDetails: park }],
-  ['the check has failed', LOST],
-])('with the link of a table, the page is loading until %s', async (_, reply) => {
+  ['with', { bDetails: park }],
+  ['without', LOST],
+])('%s the outlet’s record, the table of a link is checked, and the page is loading until then', async (_, reply) => {
   const { feed } = await openFeed({ deepLinkBusinessUri: '421', deepLinkTableId: 't4' })
   await fakeServer.reply('feed_5_421', feedOf('park'))
   expect(feed.current.isLoading).toBe(true)
   await fakeServer.reply('getFeedPersonalData', reply)
-  if (reply !== LOST) {
-    expect(feed.current.isLoading).toBe(true)
-    await fakeServer.reply('t4', { status: 0 })
-  }
+  expect(feed.current.isLoading).toBe(true)
+  await fakeServer.reply('t4', { status: 0 })
   expect(feed.current.isLoading).toBe(false)
 })
 

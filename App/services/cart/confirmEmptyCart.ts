@@ -37,9 +37,8 @@ const confirmLoss = (count: number, title: string, textFor: (items: string) => s
 export const confirmEmptyCart = async () =>
   confirmLoss(await itemsInCart(), 'Your cart will be emptied', items => `It holds ${items}.`)
 
-/** Asks before the customer goes to another outlet, also by a link. The server may keep the cart for a later visit. */
-export async function confirmLeaveOutlet() {
-  const { currentStoreData: outlet } = getAppState()
+/** Asks before the customer leaves this outlet, also by a link. The server may keep the cart for a later visit. */
+export async function confirmLeaveOutlet(outlet = getAppState().currentStoreData || null) {
   const place = (outlet && outlet.locality) || 'this outlet'
   const packsLock = await findPacksLock()
   const packsToBuy = packsLock ? [] : await readList(getAddedPacks)

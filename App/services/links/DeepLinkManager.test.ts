@@ -1,9 +1,11 @@
+import { resetAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
 import { registerOpenSheet } from '../../core/openSheets'
 import { launchLink } from '../../platform/incomingLinks'
 import { phoneOs } from '../../platform/phoneOs'
 import { saveUserData, setIsLoggedIn } from '../storage/storageHelpers'
 import { LinkManager } from './DeepLinkManager'
+import { storeLinkBeforeChat } from './linkBeforeChat'
 
 const web = 'http://sandbox.test'
 const dispatch = jest.fn()
@@ -118,6 +120,25 @@ test.each([`${web}/wb_login/AbC`, 'brivola:///wb_login/AbC'])(
 )
 
 test.each([
+  [10, ['421', 't7']],
+  [90, []],
+])(
+  '%i minutes after the customer went to the chat, a sign-in link goes on with the table %j',
+  async (minutes, table) => {
+    resetAppState({ deepLinkBusinessUri: '421', deepLinkUrl: 'http://dine.sandbox.test/5/421/t7' })
+    storeLinkBeforeChat()
+    await settle(minutes * 60_000)
+    jest.mocked(launchLink).mockResolvedValue(`${web}/wb_login/AbC`)
+    expect(await manager.processInitialURL()).toEqual({ type: 'wb_login', token: 'AbC' })
+    expect(targets()).toEqual(table)
+
+    dispatch.mockClear()
+    await manager.processInitialURL()
+    expect(targets()).toEqual([])
+  },
+)
+
+test.each([
   [`${web}/store-locator/Mysuru`, true],
   ['brivola:///store-locator', true],
   [`${web}/store-locator/pune/baner`, false],
@@ -148,9 +169,9 @@ describe('when an iPhone returns to the app', () => {
   })
 
   test('a launch link that was followed at the start is not followed again', async () => {
-    manager.setNavigationReady(true)
-    await manager.processInitialURL()
+    void manager.processInitialURL()
     await settle()
+    expect(targets()).toHaveLength(1)
     await leaveAndReturn()
     expect(targets()).toHaveLength(1)
   })

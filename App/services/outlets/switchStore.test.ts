@@ -121,7 +121,9 @@ test('after a restart the cart belongs to the saved outlet', async () => {
   await pick('421', { ifCurrent: 'keepOrder' })
   expect(getAppState().addedMenuItems).toEqual([line])
   resetAppState({ ...ordering, currentStoreData: '' })
+  await saveStoreData({ id: 421, locality: 'Banyan Park' })
   await pick('422', { ifCurrent: 'keepOrder' })
+  expect(jest.mocked(showDialog).mock.lastCall?.[1]).toBe('You are leaving Banyan Park with 1 item in your cart.')
   expect(getAppState().addedMenuItems).toEqual([])
 })
 

@@ -53,12 +53,12 @@ export async function switchStore(outlet: StoreData, options: SwitchOptions = {}
     return true
   }
 
-  // While the customer is being located, there is no current outlet. The cart then belongs to the saved one.
+  // If a link has opened the selector, or while the customer is being located, there is no current outlet. The cart then
+  // belongs to the saved one.
   const saved = await readSavedOutlet()
   const previous = current || saved
   const keepsOrder = sameId(previous?.id, outlet.id) && (options.ifCurrent === 'keepOrder' || (await isCartStored()))
-  // At the start of the app there is no dialog about the cart.
-  if (current && !keepsOrder && !(await confirmLeaveOutlet())) return false
+  if (!keepsOrder && !(await confirmLeaveOutlet(previous))) return false
   if (addToFavourites) addFavoriteOutlet(outlet)
   await saveStoreData(outlet)
   dispatchAction({ type: UPDATE_CURRENT_STORE, currentStoreData: outlet })

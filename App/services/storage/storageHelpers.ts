@@ -140,6 +140,10 @@ export const getCartAddedPacks = textReader('cart_added_packs')
 export const saveCampaignData = jsonWriter<StoredCampaign>('campaign_data')
 export const getCampaignData = jsonReader<StoredCampaign>('campaign_data')
 
+type LinkBeforeChat = { link: string; storedAt: number }
+export const saveLinkBeforeChat = jsonWriter<LinkBeforeChat | null>('link_before_chat')
+export const getLinkBeforeChat = jsonReader<LinkBeforeChat>('link_before_chat')
+
 export const saveNudgeData = jsonWriter<CustomNudgeData | null>('nudge_data')
 export const getNudgeData = jsonReader<CustomNudgeData>('nudge_data')
 
