@@ -137,7 +137,7 @@ test.each(['android', 'ios'] as const)(
     await chat.press('Send')
     await page.getByRole('link').click()
     await chat.press('Log in')
-    expect(await chat.field('Referral Code (Optional)').inputValue()).toBe('ASHA10')
+    await chat.until(async () => (await chat.field('Referral Code (Optional)').inputValue()) === 'ASHA10')
     await chat.type('Full Name', 'Meera Rao')
     const restart = phone.page.waitForEvent('load')
     await chat.press('Submit')

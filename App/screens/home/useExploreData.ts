@@ -16,7 +16,7 @@ import { useReloadOnReturn } from '../../services/timing/useReloadOnReturn'
 import { loadAppIcons } from './appIcon'
 import { applyHomeFeed, type HomeFeed } from './applyHomeFeed'
 import { applyOutlet, applyPersonalData, noPersonalData } from './applyPersonalData'
-import { checkLinkedTable } from './dineInLink'
+import { checkLinkedTable, explainNoTable } from './dineInLink'
 import { loadFilterList, requestHomeFeed, requestPersonalData, requestStories } from './exploreRequests'
 import { fetchPersonalData, getPreloadedFeed, takePreloadedFeed } from './homePreload'
 import { clearLink, findLinkedOutlet, followMenuLink, followPersonalLink, withLinkedSlug } from './homeLink'
@@ -208,7 +208,8 @@ export function useExploreData() {
     const reply = await fetchPersonalData(name)
     if (!isNewest()) return
     const exists = reply?.bDetails?.id != null
-    if (!exists) showFailure(reply && 'No outlet found!')
+    if (!exists && getAppState().deepLinkTableId) explainNoTable()
+    else if (!exists) showFailure(reply && 'No outlet found!')
     const isFollowed = await (exists && !isPaymentOpen() && confirmLeaveOutlet())
     if (!isNewest()) return
     if (isFollowed) load(isSameCustomer() ? reply : undefined)
