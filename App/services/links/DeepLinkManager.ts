@@ -116,8 +116,8 @@ export class LinkManager {
   }
 
   /**
-   * Follows the link that opened the app. Returns a sign-in link instead, and follows the one before it. Resolves when
-   * the app state has the target.
+   * Follows the link that opened the app. If it is the sign-in link of a chat, returns it, and follows the link with
+   * which the customer came before the chat. Resolves when the app state has the target.
    */
   async processInitialURL(): Promise<WhatsappLoginTarget | undefined> {
     this.opensOutletSelector = false
@@ -126,9 +126,10 @@ export class LinkManager {
       if (!link) return undefined
       this.launchLinkHandled = true
       const signIn = await this.checkForWhatsappLogin(link)
-      const target = toWebLink(((signIn ? await takeLinkBeforeChat() : link) ?? '').toLowerCase())
-      this.opensOutletSelector = canHandleDeepLink(target) && planLink(target).kind === 'choose an outlet'
-      await this.processURL(target)
+      const followed = signIn ? await takeLinkBeforeChat() : link
+      const url = toWebLink(followed.toLowerCase())
+      this.opensOutletSelector = canHandleDeepLink(url) && planLink(url).kind === 'choose an outlet'
+      await this.processURL(url)
       return signIn
     } catch {
       return undefined

@@ -11,9 +11,9 @@ export function storeLinkBeforeChat() {
   void saveLinkBeforeChat(deepLinkBusinessUri ? { link: deepLinkUrl, storedAt: Date.now() } : null)
 }
 
-/** Returns the link once, and only within an hour: later, the guest has left the table. */
-export async function takeLinkBeforeChat(): Promise<string | undefined> {
+/** Returns the link once, and only within an hour, or else an empty text: later, the guest has left the table. */
+export async function takeLinkBeforeChat(): Promise<string> {
   const stored = await getLinkBeforeChat()
   await saveLinkBeforeChat(null)
-  return stored && timeSince(stored.storedAt) < HOUR_MS ? stored.link : undefined
+  return stored && timeSince(stored.storedAt) < HOUR_MS ? stored.link : ''
 }
