@@ -7,9 +7,12 @@ import { showDialog } from '../../platform/dialogs'
 import type { HomeTabKey } from './homeTabs'
 
 /** Handles the phone's back button for the home screen, and for screens above it that don't handle it themselves. */
-export function useHomeBackButton() {
-  /** The tab that the customer pressed last. Tabs that were opened in another way don't count. */
-  const pressedTab = useRef<HomeTabKey>('Explore')
+export function useHomeBackButton(firstTab: HomeTabKey) {
+  /**
+   * The tab that the customer pressed last. Of the tabs that were opened in another way, only the packs count: they open
+   * after a purchase.
+   */
+  const pressedTab = useRef<HomeTabKey>(firstTab === 'Packs' ? 'Packs' : 'Explore')
   useEffect(
     () =>
       onBackPress(() => {

@@ -7,6 +7,7 @@ import {
   UPDATE_GO_TO_ORDER,
   UPDATE_GO_TO_WALLET,
   UPDATE_REFRESH_HOME,
+  UPDATE_REFRESH_PAST_ORDERS,
   UPDATE_SWITCH_TAB_HOME,
 } from '../../core/AppActionTypes'
 import { dispatchAction, getAppState, useAppState } from '../../core/AppContext'
@@ -20,12 +21,21 @@ import { type HomeTabKey, homeTabs, openAsPage } from './homeTabs'
 type HomeTabNavigation = BottomTabNavigationProp<Record<HomeTabKey, undefined>>
 
 /** If several signals are set, they run in this order, and the last one decides the tab. */
-const signals = ['refreshHome', 'goToExplore', 'switchTabHome', 'goToOrder', 'goToLocker', 'goToWallet'] as const
+const signals = [
+  'refreshHome',
+  'refreshPastOrders',
+  'goToExplore',
+  'switchTabHome',
+  'goToOrder',
+  'goToLocker',
+  'goToWallet',
+] as const
 
 type Signal = (typeof signals)[number]
 
 const clearingActions: Record<Signal, AppAction> = {
   refreshHome: { type: UPDATE_REFRESH_HOME, refreshHome: false },
+  refreshPastOrders: { type: UPDATE_REFRESH_PAST_ORDERS, refreshPastOrders: false },
   goToExplore: { type: UPDATE_GO_TO_EXPLORE, goToExplore: false },
   switchTabHome: { type: UPDATE_SWITCH_TAB_HOME, switchTabHome: false },
   goToOrder: { type: UPDATE_GO_TO_ORDER, goToOrder: false },
@@ -70,6 +80,8 @@ export function useHomeSignals(tabs: HomeTabNavigation, refresh: () => void) {
 
   const handlers: Record<Signal, () => unknown> = {
     refreshHome: refresh,
+    // The screens that show orders have already seen it.
+    refreshPastOrders: () => {},
     goToExplore: () => openTab('Explore'),
     switchTabHome: () => openTab('Explore'),
     goToOrder() {

@@ -98,7 +98,9 @@ function useRemoval(restart: () => Promise<void>, refreshWallet?: () => void) {
   const remove = ({ businessId, orderId }: WalletTxnRecord) =>
     runIfIdle(async () => {
       const reply = await removeWallet({ businessId, orderId })
-      setResult({ status: isOn(reply?.status) ? 1 : 0, msg: reply ? reply.msg : failureText() })
+      const isRemoved = isOn(reply?.status)
+      // If the reply was lost, only the reloaded order tells that the coins are back.
+      setResult({ status: isRemoved ? 1 : 0, msg: reply?.msg || (isRemoved ? 'Removed from Cart' : failureText()) })
       if (!reply) return
       refreshWallet?.()
       await restart()

@@ -35,16 +35,16 @@ const returnAfterHalfAnHour = () =>
   })
 
 test.each([
-  ['nothing', 0, 30],
-  ['two orders', 2, 32],
-  ['more orders than fit on a page', 11, 10],
-])('after half an hour with %s new, only the first page is loaded again', async (_, added, shown) => {
-  const { ids, loadMore, placeOrders, readPage, server } = await openOrders(45)
+  ['nothing', 0],
+  ['two orders', 2],
+  ['more orders than fit on a page', 11],
+])('after half an hour with %s new, all pages that are shown are loaded again', async (_, added) => {
+  const { ids, list, loadMore, placeOrders, readPage, server } = await openOrders(45)
   placeOrders(added)
-  server[1]!.status = 'delivered'
+  server[25] = { ...server[25]!, status: 'delivered' }
   await returnAfterHalfAnHour()
-  expect(readPage.mock.calls).toEqual([[0]])
-  expect(ids()).toEqual(server.slice(0, shown).map(({ id }) => id))
+  expect(readPage.mock.calls).toEqual([[0], [1], [2]])
+  expect(list.current.rows).toEqual(server.slice(0, 30))
   while (ids().length < server.length) await loadMore()
   expect(ids()).toEqual(server.map(({ id }) => id))
 })

@@ -2,9 +2,7 @@ import { onForeground } from '../../platform/appLifecycle'
 import { timeSince } from '../texts/dateHelpers'
 
 /** If the customer returns after this time, what the server has sent is loaded again. */
-const STALE_AFTER_MS = 30 * 60_000
-
-export const isStale = (loadedAt: number): boolean => timeSince(loadedAt) >= STALE_AFTER_MS
+export const STALE_AFTER_MS = 30 * 60_000
 
 /** `isTouch`: the customer is touching the page, and may be pressing a button. */
 type ReturnListener = (isTouch: boolean) => void
@@ -35,4 +33,4 @@ export function reportReturn(isTouch = false) {
 }
 
 /** The view around the whole app calls it for each touch and each move of a mouse. */
-export const reportTouch = () => void (isStale(returnedAt) && reportReturn(true))
+export const reportTouch = () => void (timeSince(returnedAt) >= STALE_AFTER_MS && reportReturn(true))
