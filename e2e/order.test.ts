@@ -1,4 +1,4 @@
-import { openFilledCart } from './openFilledCart'
+import { openFilledCart, tomorrowEvening } from './openFilledCart'
 import { payByCard, pressAtBank } from './payByCard'
 import { startJourneys } from './startJourneys'
 
@@ -91,6 +91,44 @@ test('a double press on "Pay with Cash" places one pickup order', async () => {
   await phone.press('Back')
   await phone.sees('Welcome Asha')
   await phone.sees(/Order: #/)
+})
+
+test('without notifications, home page, order page and "My Orders" agree about an order that the outlet rejects', async () => {
+  const phone = await openFilledCart(journeys, 1, 1, 'android', {
+    async prepare(browser) {
+      await browser.route('**/sandbox/push*', route => route.abort())
+      await browser.clock.install({ time: tomorrowEvening() })
+    },
+  })
+  await phone.press(/Pay Securely/)
+  await phone.press('Cash')
+  await phone.press('Pay with Cash')
+  await phone.sees('Order Received')
+  const order = (await phone.text(/^Order #/).innerText()).replace(/\D/g, '')
+  const setStatus = (deliveryStatus: string) => journeys.control('record', { order, set: { deliveryStatus } })
+  await phone.press('Back')
+  await phone.sees(`Order: #${order}`)
+  await phone.text(`Order #${order}`).waitFor({ state: 'hidden' })
+  await phone.canPressAgain()
+  await setStatus('2')
+  await phone.page.clock.fastForward(60_000)
+  await phone.button('Track Order').waitFor()
+
+  await phone.press('Account')
+  await phone.pressText('My Orders')
+  await phone.sees('Out for Delivery')
+  await phone.page.getByRole('button', { name: 'View Order' }).filter({ visible: true }).first().click()
+  await phone.sees(`Order #${order}`)
+  await setStatus('4')
+  await phone.page.clock.fastForward(20_000)
+  await phone.sees('Sorry! Your order has been rejected')
+  await phone.press('Back')
+  await phone.sees('Rejected')
+  await phone.canPressAgain()
+  await phone.press('Back')
+  await phone.canPressAgain()
+  await phone.back()
+  await phone.sees('ORDER REJECTED')
 })
 
 test('a concern about a past order is sent once, after its order could be loaded', async () => {

@@ -31,6 +31,10 @@ test('a customer buys a pack, redeems two of its units, and pays the rest of the
   expect(await journeys.sent('PackageConfiguration/packageCart')).toHaveLength(1)
   expect(await phone.stored('added_packs')).toBe('[]')
 
+  // "Back" leads to the first tab, not out of the app.
+  await phone.back()
+  await phone.page.getByRole('tab', { name: 'Brivola', selected: true }).waitFor()
+  await phone.openTab('Packs')
   await phone.press('Redeem Pepperonis for One')
   await phone.press(/^Redeem$/)
   await phone.press('Add one more')
@@ -64,7 +68,12 @@ test('an order of pack units alone is placed once, without a payment', async () 
   expect(await phone.stored('cart_added_packs')).toBe('[]')
   expect(await phone.stored('added_menu_items')).toBe('[]')
   expect(await journeys.sent('pay/process')).toEqual([])
+  const order = (await phone.text(/^Order #/).innerText()).replace(/\D/g, '')
   await phone.press('Back')
   await phone.openTab('Packs')
   await phone.sees('2/5')
+  // The outlet rejects the order, which gives the units back.
+  await journeys.control('record', { order, set: { deliveryStatus: '4' } })
+  await journeys.control('push', { customer: '9876543210', data: { tg: 'refresh_order', url: order } })
+  await phone.sees('0/5')
 })

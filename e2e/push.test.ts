@@ -21,6 +21,22 @@ test('a push message opens its order, but never interrupts a payment', async () 
   await phone.sees(heading.replace(': ', ' '))
 })
 
+test('a push message about an order changes "My Orders" while it is open', async () => {
+  const phone = await openFilledCart(journeys, PICK_UP)
+  await phone.press(/Pay Securely/)
+  await phone.press('Cash')
+  await phone.press('Pay with Cash')
+  await phone.sees('Order Received')
+  const order = (await phone.text(/^Order #/).innerText()).replace(/\D/g, '')
+  await phone.press('Back')
+  await phone.press('Account')
+  await phone.pressText('My Orders')
+  await phone.sees('Received')
+  await journeys.control('record', { order, set: { deliveryStatus: '4' } })
+  await journeys.control('push', { customer: '9876543210', data: { tg: 'refresh_order', url: order } })
+  await phone.sees('Rejected')
+})
+
 /** Opens an outlet that sells packs, but has no space for their tab. */
 const openWithoutPacksTab = async () =>
   journeys.openPhone({

@@ -14,7 +14,7 @@ import { showDialog } from '../../platform/dialogs'
 import { onToast } from '../../platform/toasts'
 import { fakeServer, LOST } from '../../services/api/fakeServer'
 import { ensureMenu, loadMenuFeed, refreshMenu } from '../../services/menu/menuFeed'
-import { saveUserData, setAddedMenuItems } from '../../services/storage/storageHelpers'
+import { saveUserData, setAddedMenuItems, setIsLoggedIn } from '../../services/storage/storageHelpers'
 import { preloadHome } from './homePreload'
 import { useExploreData } from './useExploreData'
 
@@ -173,6 +173,19 @@ test('if the order in the cart is a running one, because another phone has place
   await fakeServer.reply('getFeedPersonalData/5/421', { bDetails: park, active_orders: [{ orderId: '900' }] })
   expect(fakeServer.sent('client/cart')).toHaveLength(1)
   await saveUserData(null)
+})
+
+test('when a running order is rejected, the packs that it gives back are loaded, once', async () => {
+  await setIsLoggedIn(true)
+  const { feed } = await openFeed({ isLoggedIn: true, currentStoreData: { ...park, package_locker: '1' } })
+  const receiveOrder = async (deliveryStatus: string) => {
+    await fakeServer.reply('getFeedPersonalData', { active_orders: [{ orderId: '900', deliveryStatus }] })
+    await act(async () => feed.current.reloadPersonalData())
+    return fakeServer.sent('myPacks').length
+  }
+  const counts = [await receiveOrder('1'), await receiveOrder('4'), await receiveOrder('4')]
+  expect(counts).toEqual([0, 1, 1])
+  await setIsLoggedIn(false)
 })
 
 test('a late reply for the previous outlet doesn’t lead to a table there', async () => {

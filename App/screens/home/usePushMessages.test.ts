@@ -52,6 +52,12 @@ test.each([
   end()
 })
 
+test('a message whose offer has expired is neither shown nor opens its page', async () => {
+  renderHook(usePushMessages)
+  await act(async () => void (await listeners.arrived({ data: { ...message.data, expirytime: '1600000000' } })))
+  expect([shown(), navigate.mock.calls.length]).toEqual([0, 0])
+})
+
 test('the message that started the app opens its page without being shown again', async () => {
   jest.mocked(push.launchMessage).mockResolvedValueOnce(message)
   renderHook(usePushMessages)

@@ -32,8 +32,11 @@ test('a section of the menu is shown at once, with the picked item first', () =>
   expect(fakeServer.sent()).toEqual([])
 })
 
-test('without a menu, the section loads it once', async () => {
-  resetAppState({ currentStoreData: { id: '77' } })
+test.each([
+  ['without a menu', '77', null],
+  ['if the menu is older than its section', '76', [section('1', 'a')]],
+])('%s, the section loads it once', async (_, id, menuFeedResponse) => {
+  resetAppState({ currentStoreData: { id }, menuFeedResponse })
   const screen = open({ sectionId: '2', sectionName: '' })
   expect([screen.current.isLoading, screen.current.hasFailed]).toEqual([true, false])
   await replyWith({ rows: { menu: [section('1', 'a'), section('2', 'b')] } })

@@ -4,6 +4,7 @@ import type { ScreenProps } from '../../core/routes'
 import { isInForeground } from '../../platform/appLifecycle'
 import { showFailure } from '../../platform/toasts'
 import { fakeServer, LOST, NEVER } from '../../services/api/fakeServer'
+import { reportOrderChange } from '../../services/orders/orderChanges'
 import { useOrderTracking } from './useOrderTracking'
 
 jest.mock('../../platform/toasts', () => ({ showFailure: jest.fn() }))
@@ -38,6 +39,33 @@ test.each<[string, unknown]>([
   fakeServer.planReply('client/cart', orderAt('3'))
   await waitForPoll()
   expect(tracking.current.order?.deliveryStatus).toBe('3')
+})
+
+test('if another rider takes over, the order is loaded until it has the number of the new one', async () => {
+  const rideOf = (firstName: string) => ({
+    status: 1,
+    deatils: [{ firstName, lastname: 'Shaikh', deliveryStatus: '2' }],
+  })
+  const tracking = await follow({ 'client/cart': orderAt('2'), getOrderRiderTracking: rideOf('Ganesh') })
+  const [order] = orderAt('2').rows.orderDetails
+  const withSalim = { status: 1, rows: { orderDetails: [{ ...order, riderNo: '9000045502' }] } }
+  fakeServer.planReply('getOrderRiderTracking', rideOf('Salim'))
+  fakeServer.planReply('client/cart', LOST, withSalim)
+  await waitForPoll()
+  expect(tracking.current.order?.riderNo).toBe('9000045501')
+  await waitForPoll()
+  expect(tracking.current.order?.riderNo).toBe('9000045502')
+  const requestCount = fakeServer.sent('client/cart').length
+  await waitForPoll()
+  expect(fakeServer.sent('client/cart')).toHaveLength(requestCount)
+})
+
+test('a delivered order is loaded again, once, after a message about it: the outlet can have corrected it', async () => {
+  const tracking = await follow({ 'client/cart': orderAt('3') })
+  fakeServer.planReply('client/cart', orderAt('4'))
+  await act(async () => reportOrderChange())
+  expect(tracking.current.order?.deliveryStatus).toBe('4')
+  expect(fakeServer.sent('client/cart')).toHaveLength(2)
 })
 
 test('a rider request that never ends doesn’t stop the polling of the order', async () => {

@@ -1,4 +1,5 @@
 import { waitFor } from '@testing-library/react-native'
+import { isOffline } from '../../platform/connection'
 import { getData, storeData } from '../storage/storageHelpers'
 import { writeOnce } from './writeOnce'
 
@@ -21,4 +22,16 @@ test('after a restart during the request, a retry first checks what the server h
     expect(send).not.toHaveBeenCalled()
     expect(await restarted.writeOnce(retry)).toEqual({ reply: { status: 1 } })
   })
+})
+
+test('an attempt without a connection isn’t remembered: the next one buys, whatever the customer already has', async () => {
+  const earlier = { id: '7' }
+  const send = jest.fn(async () => ({ status: 1 }))
+  const attempt = (rows?: (typeof earlier)[]) =>
+    writeOnce({ key: 'reward 3', send, findResults: async () => rows, idOf: ({ id }) => id })
+  jest.mocked(isOffline).mockReturnValue(true)
+  expect(await attempt()).toEqual({})
+  jest.mocked(isOffline).mockReturnValue(false)
+  expect(send).not.toHaveBeenCalled()
+  expect(await attempt([earlier])).toEqual({ reply: { status: 1 } })
 })

@@ -51,14 +51,16 @@ test.each<[PushPayload, unknown[]]>([
   expect(opened.mock.calls).toEqual([place])
 })
 
-test('a message doesn’t open its page again above itself', async () => {
-  const routes = [{ name: 'HomeScreen' }, { name: 'TrackOrder', params: { orderId: '900' } }]
+test('a message about the order on the screen loads it again, and doesn’t open its page a second time', async () => {
+  resetAppState()
+  const routes = [{ name: 'HomeScreen' }, { name: 'TrackOrder', params: { orderId: 900, src: 'pastOrderFeed' } }]
   const navigator = jest
     .spyOn(NavigationService, 'getNavigator')
     .mockReturnValue({ getRootState: () => ({ routes }) } as never)
   for (const url of ['900', '901']) await handleTargetNotification({ data: { tg: 'order', url } }, false)
   navigator.mockRestore()
   expect(opened.mock.calls).toEqual([['navigate', 'TrackOrder', { orderId: '901' }]])
+  expect(getAppState().refreshHome).toBe(true)
 })
 
 test.each<[PushPayload, string[]]>([
