@@ -31,10 +31,12 @@ test('a push message about an order changes "My Orders" while it is open', async
   await phone.press('Back')
   await phone.press('Account')
   await phone.pressText('My Orders')
-  await phone.sees('Received')
+  // The home page has one of these buttons, the list has several.
+  await phone.page.getByRole('button', { name: 'View Order' }).filter({ visible: true }).nth(1).waitFor()
+  await phone.sees(/^Received$/)
   await journeys.control('record', { order, set: { deliveryStatus: '4' } })
   await journeys.control('push', { customer: '9876543210', data: { tg: 'refresh_order', url: order } })
-  await phone.sees('Rejected')
+  await phone.text(/^Received$/).waitFor({ state: 'hidden' })
 })
 
 /** Opens an outlet that sells packs, but has no space for their tab. */

@@ -176,6 +176,7 @@ test('if the order in the cart is a running one, because another phone has place
 })
 
 test('when a running order is rejected, the packs that it gives back are loaded, once', async () => {
+  await saveUserData({ contactMappingId: '50001', token: 'secret' })
   await setIsLoggedIn(true)
   const { feed } = await openFeed({ isLoggedIn: true, currentStoreData: { ...park, package_locker: '1' } })
   const receiveOrder = async (deliveryStatus: string) => {
@@ -186,6 +187,7 @@ test('when a running order is rejected, the packs that it gives back are loaded,
   const counts = [await receiveOrder('1'), await receiveOrder('4'), await receiveOrder('4')]
   expect(counts).toEqual([0, 1, 1])
   await setIsLoggedIn(false)
+  await saveUserData(null)
 })
 
 test('a late reply for the previous outlet doesn’t lead to a table there', async () => {
