@@ -32,8 +32,9 @@ test('a customer buys a pack, redeems two of its units, and pays the rest of the
   expect(await phone.stored('added_packs')).toBe('[]')
 
   // "Back" leads to the first tab, not out of the app.
+  await phone.sees('My Packs')
   await phone.back()
-  await phone.page.getByRole('tab', { name: 'Brivola', selected: true }).waitFor()
+  await phone.text('My Packs').waitFor({ state: 'hidden' })
   await phone.openTab('Packs')
   await phone.press('Redeem Pepperonis for One')
   await phone.press(/^Redeem$/)

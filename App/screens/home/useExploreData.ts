@@ -130,8 +130,8 @@ export function useExploreData() {
     loadFilterList(outlet)
   }
 
-  /** Such an order gives its packs back. */
-  const hasJustFailed = (order: OrderRecord) =>
+  /** True for an order that was rejected or cancelled since the page has shown it. */
+  const givesPacksBack = (order: OrderRecord) =>
     isRejectedOrCancelled(order) &&
     personalData.runningOrders.some(shown => sameId(shown.orderId, order.orderId) && !isFinal(shown))
 
@@ -154,7 +154,7 @@ export function useExploreData() {
         void loadAppIcons()
       }
       const known = applyPersonalData(reply)
-      if (known.runningOrders.some(hasJustFailed)) void loadActivePacks()
+      if (known.runningOrders.some(givesPacksBack)) void loadActivePacks()
       setPersonalData(known)
       setHasPersonalDataFailed(false)
       if (known.runningOrders.length + known.reservations.length > 0) personalDataRequestedAt.current = 0
