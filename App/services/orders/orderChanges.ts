@@ -1,5 +1,8 @@
 import { UPDATE_REFRESH_HOME } from '../../core/AppActionTypes'
 import { dispatchAction, getAppState, subscribeToAppState } from '../../core/AppContext'
+import { isInForeground } from '../../platform/appLifecycle'
+import { MINUTE_MS } from '../texts/dateHelpers'
+import { useInterval } from '../timing/useInterval'
 
 /** Makes the home screen, and the screen in front, load again what an order can have changed. */
 export const reportOrderChange = () => dispatchAction({ type: UPDATE_REFRESH_HOME, refreshHome: true })
@@ -18,3 +21,7 @@ export function onOrderChange(listener: () => void): () => void {
     if (isNew) listener()
   })
 }
+
+/** Customers who allow no notifications get no messages about their orders, so this reports a change once a minute. */
+export const useOrderPolling = (isActive: boolean) =>
+  useInterval(() => isInForeground() && reportOrderChange(), isActive ? MINUTE_MS : null)
