@@ -135,7 +135,13 @@ export type PaymentProcessResponse = ServerReply & {
   key?: string
   account_id?: string
   /** The payment provider's own options, passed on unchanged */
-  json?: Record<string, unknown> & { notes?: PaymentNotes; /** In paise */ amount?: Loose }
+  json?: Record<string, unknown> & {
+    /** The order at the payment provider, whose page stays empty without it */
+    order_id?: string
+    notes?: PaymentNotes
+    /** In paise */
+    amount?: Loose
+  }
 }
 
 export type PaymentNotes = {

@@ -69,7 +69,7 @@ async function open(replies: Replies = {}, changes: Partial<PaymentRequest> = {}
     '': [LOST],
     'pay/initiate': [options],
     getConvenienceCharges: [{ status: 2 }],
-    'pay/process': [{ status: 1, json: { amount: 24900, notes: { orderId: '7' } } }],
+    'pay/process': [{ status: 1, json: { order_id: 'order_1', amount: 24900, notes: { orderId: '7' } } }],
     getOrderStatus: [no],
     'client/cart': [order()],
     ...replies,
@@ -127,7 +127,10 @@ test.each<[string, Replies]>([
 ])('if the payment status is lost, the app looks at %s', async (_, replies) => {
   const vuzezuLocker = 'myPacks' in replies
   const cartObj = { ...request.cartObj, vuzezuLocker }
-  const packs = { 'PackageConfiguration/getPayment': [options], 'PackageConfiguration/process': [{ ...yes, json: {} }] }
+  const packs = {
+    'PackageConfiguration/getPayment': [options],
+    'PackageConfiguration/process': [{ ...yes, json: { order_id: 'order_1' } }],
+  }
   const payment = await open({ ...packs, ...replies }, { vuzezuLocker, cartObj, items: [{ mapId: '91' }] })
   void startPayment(payment, byCard)
   await advance(2000)
@@ -369,7 +372,7 @@ test('the payment of a bill closes if an earlier one for the same meal comes thr
   closePage()
   openScreens = [{ name: 'PaymentGatewayScreen', params: billOf('8') }]
   stayAtBank()
-  void startPayment(await open({ 'pay/process': [{ ...yes, json: {} }] }, billOf('8')), byCard)
+  void startPayment(await open({ 'pay/process': [{ ...yes, json: { order_id: 'order_1' } }] }, billOf('8')), byCard)
   await advance(1000)
   fakeServer.planReply('orderId=7', yes)
   await advance(15_000)
@@ -408,6 +411,19 @@ test.each([
   expect([navigations.at(-1), (await getTableData())?.tableNumber]).toEqual(['order', tableNumber])
 })
 
+test.each([
+  ['without an order at the gateway', { status: 1, msg: 'Success', json: { amount: 24900 } }, /^Nothing was paid\. /],
+  ['that refuses the payment', { status: 0, msg: 'Sold out' }, /^Sold out$/],
+])('a reply %s ends the payment at once, and leaves nothing locked or followed', async (_, reply, text) => {
+  const payment = await open({ 'pay/process': [reply] })
+  void startPayment(payment, byCard)
+  await advance(1000)
+  expect(openCheckout).not.toHaveBeenCalled()
+  expect(payment.state).toMatchObject({ hasChosenMethod: false, isLoading: false })
+  expect(payment.state.sheet).toMatchObject({ reply: { msg: expect.stringMatching(text) } })
+  expect([await getData('order_locks'), await getData('followed_orders')]).toEqual([null, '[]'])
+})
+
 test('the order can’t be changed until the server has replied to a cash request', async () => {
   const payment = await open({ 'pay/process': [NEVER], getOrderStatus: [no] })
   void startPayment(payment, cash)
@@ -422,7 +438,7 @@ test('the order can’t be changed until the server has replied to a cash reques
 
 test('if the bank would take another amount than the page shows, the order is compared again', async () => {
   const checkOrder = jest.fn<Promise<OrderCheck>, []>().mockResolvedValueOnce('same').mockResolvedValueOnce('changed')
-  const process = { status: 1, json: { amount: 48500, notes: {} } }
+  const process = { status: 1, json: { order_id: 'order_1', amount: 48500, notes: {} } }
   const payment = await open({ 'pay/process': [process] }, { totalAmount: '249', checkOrder })
   void startPayment(payment, byCard)
   await advance()
