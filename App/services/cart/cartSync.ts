@@ -251,15 +251,31 @@ async function sendNewLines(oldOrderId: Loose): Promise<SyncResult> {
     const isDone = await reloadOrder()
     return { isDone, ...(oldOrderId && { refusal: lockedReply }) }
   }
-  const result = await sendLines(unsentLines, oldOrderId)
-  return result.refusal && result.lines?.length && !oldOrderId ? sendOneByOne(result) : result
+  if (oldOrderId) return repeatOldOrder(oldOrderId)
+  const result = await sendLines(unsentLines)
+  return result.refusal && result.lines?.length ? sendOneByOne(result) : result
+}
+
+/** Replaces the open order and the new lines by the items of an old order. If that fails, nothing is lost. */
+async function repeatOldOrder(oldOrderId: Loose): Promise<SyncResult> {
+  const replaced = unsentLines()
+  const send = () => requestOrder({ action: 'reorder', oldOrderId })
+  // Don't look for a lost request: the previous cart would pass for its result. Repeating it does no harm.
+  const reply = (await send()) ?? (await send())
+  if (!cartSync.state.isStale) {
+    void replaceLines(getAppState().addedMenuItems.filter(line => !replaced.includes(line)))
+    return { isDone: true }
+  }
+  if (!sameId(reply?.status, 0)) return { isDone: false }
+  const { isDone } = await sendNewLines(undefined)
+  return { isDone, refusal: reply }
 }
 
 /** `lines` are those that were refused. */
 type SendResult = Omit<SyncResult, 'refusedLines'> & { lines?: CartLine[] }
 
 /** Sends the chosen lines. If the reply is lost, it sends those that the server then lacks once more. */
-async function sendLines(choose: () => CartLine[], oldOrderId?: Loose): Promise<SendResult> {
+async function sendLines(choose: () => CartLine[]): Promise<SendResult> {
   const { addedMenuItems: before } = getAppState()
   let lines: CartLine[] = []
   const finish = () => {
@@ -267,15 +283,14 @@ async function sendLines(choose: () => CartLine[], oldOrderId?: Loose): Promise<
     return { isDone: true, ...(isDoubled && { doubledLines: lines }) }
   }
   for (let attempt = 0; attempt < 2; attempt++) {
-    // Don't look for a lost "reorder": the previous cart would pass for its result. Repeating it does no harm.
-    if (!oldOrderId && isInDoubt()) {
+    if (isInDoubt()) {
       const isReloaded = await reloadOrder()
       if (!isReloaded) return { isDone: false }
       if (!choose().length) return finish()
     }
     lines = await markAsSent(choose())
     const cart = lines.length ? getCartJson(lines) : undefined
-    const reply = await requestOrder({ action: oldOrderId ? 'reorder' : 'add', oldOrderId, cart }, lines)
+    const reply = await requestOrder({ action: 'add', cart }, lines)
     if (!cartSync.state.isStale) return finish()
     if (sameId(reply?.status, 0)) return handleRefusal(reply!, lines)
     if (reply) break

@@ -7,7 +7,6 @@ import { isPaymentOpen } from '../payments/isPaymentOpen'
 import { CHECKING_TEXT, findCartLock } from '../payments/orderLock'
 import { isLoggedIn } from '../storage/storageHelpers'
 import { confirmEmptyCart } from './confirmEmptyCart'
-import { clearOrdering } from './clearOrdering'
 
 type CartOptions = {
   /** "Order Now" then resets the stack to the home screen instead of going back. */
@@ -37,12 +36,11 @@ export function goToCart(parameters: Routes['CartScreenV2'] = {}, open: 'navigat
   else if (beginsAnew) NavigationService.replace(Screens.CartScreenV2, parameters)
 }
 
-/** Replaces the cart by the items of a placed order. */
+/** Opens a cart that is replaced by the items of a placed order, once the server has them. */
 export async function repeatOrder(oldOrderId: Loose, cantGoBack?: boolean) {
   const lock = await findCartLock()
   if (lock) return showToast(CHECKING_TEXT)
   const isConfirmed = await confirmEmptyCart()
   if (!isConfirmed) return
-  clearOrdering(['lines', 'cartPacks'])
   goToCart({ oldOrderId, cantGoBack })
 }

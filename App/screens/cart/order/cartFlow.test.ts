@@ -78,6 +78,25 @@ test('reloads that wait share one request, and the cart is loading until the las
   expect([cart.state.isLoading, fakeServer.sent('client/cart').length]).toEqual([false, 2])
 })
 
+test.each<[string, unknown[], string[], string[][]]>([
+  ['replaces the cart and the new items', [cartOf(['7', '1'])], ['7'], [[]]],
+  [
+    'that is refused keeps both',
+    [{ status: 0, msg: 'Sold out' }, cartOf(['1', '1']), cartOf(['1', '1'], ['2', '1'])],
+    ['1', '2'],
+    [[], [], ['2']],
+  ],
+  ['without a connection keeps both', [LOST], ['1', '2'], [[], []]],
+])('"Reorder" %s', async (_, replies, lines, sent) => {
+  appendLines({ itemId: '1', orderId: '9', isItemAddedToCart: true }, { itemId: '2' })
+  fakeServer.planReply('client/cart', ...replies)
+  cart.oldOrderId = '77'
+  await reloadCart(cart)
+  expect(getAppState().addedMenuItems.map(({ itemId }) => itemId)).toEqual(lines)
+  expect(itemsSent()).toEqual(sent)
+  expect(fakeServer.sent('client/cart')[0].fields).toMatchObject({ action: 'reorder', oldOrderId: '77' })
+})
+
 const packOrders = () => fakeServer.sent('PackageConfiguration')
 
 async function placeWithLostReply(...statusReplies: unknown[]) {
