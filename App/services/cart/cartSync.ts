@@ -12,11 +12,11 @@ import { isOn, type Loose, sameId, type ServerReply } from '../../records/reader
 import { GET_CART_API } from '../api/ApiUrls'
 import { delay, fetchReply } from '../api/fetchReply'
 import { createQueue, stillCurrent } from '../api/replyGuards'
-import { NO_TABLE } from '../outlets/tableCheck'
+import { NO_TABLE, readTable } from '../outlets/tableCheck'
 import { fetchOrder } from '../orders/orderView'
 import { askAboutMissingOrder } from '../payments/followOrder'
 import { CHECKING_TEXT, findCartLock, type OrderLock, unlockOrder } from '../payments/orderLock'
-import { getOrderType, getTableData, getUserData } from '../storage/storageHelpers'
+import { getOrderType, getUserData } from '../storage/storageHelpers'
 import { setShownTotal } from '../storage/storedLists'
 import { isValidVal } from '../texts/commonUtils'
 import { timeSince } from '../texts/dateHelpers'
@@ -98,9 +98,9 @@ type OrderRequest = Pick<CartChange, 'action' | 'itemId' | 'cart' | 'orderId' | 
 /** Requests that only read an order also change its type and table, so a locked order needs its own. */
 async function orderForm(request: OrderRequest, lock?: OrderLock): Promise<FormData> {
   const chosenType = await getOrderType()
-  const chosenTable = await getTableData()
+  const chosenTable = await readTable()
   const orderType = lock ? lock.orderType : chosenType
-  const table = lock ? lock.tableNo || NO_TABLE : chosenTable?.tableNumber
+  const table = lock ? lock.tableNo || NO_TABLE : chosenTable.tableNumber
   const isAtTable = sameId(orderType, ORDER_TYPES.DINEIN) && qrBasedDineInSelectionFlow && !sameId(table, NO_TABLE)
   return cartForm({
     ...request,

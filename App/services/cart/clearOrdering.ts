@@ -3,13 +3,13 @@ import {
   UPDATE_ADDRESSES_LIST_RESPONSE,
   UPDATE_PROMOS_LIST,
   UPDATE_SPECIAL_INSTRUCTIONS,
-  UPDATE_TABLE_NO,
 } from '../../core/AppActionTypes'
 import { dispatchAction } from '../../core/AppContext'
 import { applyFilters } from '../menu/applyFilters'
 import { noFilters } from '../menu/menuFilters'
 import { chooseOrderType } from '../outlets/orderTypes'
-import { saveAddedPacks, saveTableData } from '../storage/storageHelpers'
+import { clearTable } from '../outlets/tableCheck'
+import { saveAddedPacks } from '../storage/storageHelpers'
 import { replaceLines } from './cartLines'
 import { replaceCartPacks } from './cartPacks'
 import { forgetCarPlace } from './inCarPlace'
@@ -28,10 +28,7 @@ const clearPart = {
   },
   instructions: () => dispatchAction({ type: UPDATE_SPECIAL_INSTRUCTIONS, specialInstructions: '' }),
   promos: () => dispatchAction({ type: UPDATE_PROMOS_LIST, promosList: null }),
-  table() {
-    void saveTableData({})
-    dispatchAction({ type: UPDATE_TABLE_NO, updateTableNo: '' })
-  },
+  table: () => void clearTable(),
   filters: () => applyFilters(noFilters),
   orderType: () => void chooseOrderType(''),
   addresses: () => dispatchAction({ type: UPDATE_ADDRESSES_LIST_RESPONSE, addressesListResponse: null }),

@@ -88,10 +88,16 @@ test.each<Case>([
   expect(JSON.parse((await getAddedMenuItems())!)).toEqual(order === 'goes' ? [] : [line])
   expect(await getOrderType()).toBe(order === 'goes' ? '' : 2)
   expect(await getTableData()).toEqual(order === 'goes' ? {} : { tableId: '12' })
-  expect(JSON.parse((await getStoreAddress())!)).toEqual(order === 'goes' ? null : home)
+  expect(JSON.parse((await getStoreAddress())!)).toEqual(order === 'goes' ? null : expect.objectContaining(home))
   expect(getAppState().currentStoreData).toMatchObject({ id })
   expect(getAppState().orderTypeList?.map(({ status }) => status)).toEqual(['1', undefined, undefined, undefined])
   expect(reset).toHaveBeenCalledTimes(1)
+})
+
+test('with an empty cart, choosing the current outlet again keeps the chosen address', async () => {
+  await setAddedMenuItems([])
+  await pick('421')
+  expect(JSON.parse((await getStoreAddress())!)).toMatchObject(home)
 })
 
 test.each<[string, SwitchOptions]>([
@@ -131,7 +137,7 @@ test('an address near the current outlet leads back to the home screen and keeps
   const work = { deliveryAddressId: '8102', name: 'Work' }
   await pick('421', { ifCurrent: 'goBack', address: work })
   expect(getAppState()).toMatchObject({ ...ordering, goToExplore: true, refreshHome: true })
-  expect(JSON.parse((await getStoreAddress())!)).toEqual(work)
+  expect(JSON.parse((await getStoreAddress())!)).toMatchObject(work)
   expect(goBack).toHaveBeenCalledTimes(1)
   expect(reset).not.toHaveBeenCalled()
   // A push message has opened the selector: there is no previous screen.

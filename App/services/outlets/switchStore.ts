@@ -57,13 +57,15 @@ export async function switchStore(outlet: StoreData, options: SwitchOptions = {}
   // belongs to the saved one.
   const saved = await readSavedOutlet()
   const previous = current || saved
-  const keepsOrder = sameId(previous?.id, outlet.id) && (options.ifCurrent === 'keepOrder' || (await isCartStored()))
+  const isCurrent = sameId(previous?.id, outlet.id)
+  const keepsOrder = isCurrent && (options.ifCurrent === 'keepOrder' || (await isCartStored()))
   if (!keepsOrder && !(await confirmLeaveOutlet(previous))) return false
   if (addToFavourites) addFavoriteOutlet(outlet)
   await saveStoreData(outlet)
   dispatchAction({ type: UPDATE_CURRENT_STORE, currentStoreData: outlet })
-  if (!keepsOrder) clearPreviousOutlet(address)
-  else if (address) void saveStoreAddress(address)
+  if (!keepsOrder) clearOrdering(partsToClear)
+  // An address that was chosen for this outlet before stays.
+  if (address || !isCurrent) void saveStoreAddress(address)
   dispatchAction({ type: UPDATE_ORDER_TYPE_LIST, orderTypeList: buildOrderTypeList(outlet) })
   if (goToExplore) dispatchAction({ type: UPDATE_GO_TO_EXPLORE, goToExplore: true })
   dispatchAction({ type: UPDATE_SHOW_LOC_TOOLTIP, showLocTooltip })
@@ -78,9 +80,9 @@ const keepsOrderType = showOrderTypeView && !updateOrderTypeOnStoreChange
 const partsToClear = allOrdering.filter(part => part !== 'orderType' || !keepsOrderType)
 
 /** Clears everything that was chosen at the previous outlet. */
-export function clearPreviousOutlet(address: DeliveryAddress | null = null) {
+export function clearPreviousOutlet() {
   clearOrdering(partsToClear)
-  void saveStoreAddress(address)
+  void saveStoreAddress(null)
 }
 
 function returnToOutlet(address: DeliveryAddress | null) {

@@ -2,10 +2,13 @@ import { ORDER_TYPES } from '../../config/brand'
 import { UPDATE_TABLE_NO } from '../../core/AppActionTypes'
 import { dispatchAction, getAppState } from '../../core/AppContext'
 import type { TableData, TableVerifyReply } from '../../records/dineIn'
+import { sameId } from '../../records/readers'
 import { GET_VERIFY_TABLE_API } from '../api/ApiUrls'
 import { fetchReply } from '../api/fetchReply'
 import { extractPath } from '../links/deepLinkRouter'
-import { getUserLocation, saveTableData } from '../storage/storageHelpers'
+import { getOrderType, getTableData, getUserLocation, saveTableData } from '../storage/storageHelpers'
+import { DAY_MS, HOUR_MS, MINUTE_MS, parseServerTime } from '../texts/dateHelpers'
+import { isOutletOpen } from './openingHours'
 import { chooseOrderType } from './orderTypes'
 
 /** The `tableNumber` of a guest who eats in without naming a table */
@@ -46,4 +49,42 @@ export async function storeTable(table: Omit<TableData, 'timestamp'>) {
   await saveTableData({ ...table, timestamp: Date.now() })
   dispatchAction({ type: UPDATE_TABLE_NO, updateTableNo: table.tableNumber ?? '' })
   await chooseOrderType(ORDER_TYPES.DINEIN)
+}
+
+/** Clears the table. Listeners to the app state read the stored one, so it is cleared first. */
+export async function clearTable() {
+  await saveTableData({})
+  dispatchAction({ type: UPDATE_TABLE_NO, updateTableNo: '' })
+}
+
+/** How long guests stay at most, if the outlet doesn't close */
+const LONGEST_MEAL_MS = 6 * HOUR_MS
+
+/**
+ * Returns true if the outlet has closed since the guest sat down. The server sends only the next closing time, and the
+ * outlet's record can be some days old, so assume the same hour for each day.
+ */
+function isTableOver({ timestamp }: TableData): boolean {
+  const now = Date.now()
+  const outlet = getAppState().currentStoreData || {}
+  const closing = parseServerTime(outlet.closing_time).getTime()
+  const lastClosing = closing + Math.floor((now - closing) / DAY_MS) * DAY_MS
+  // An outlet that is open day and night "closes" at 23:59.
+  const staysOpen = Number.isNaN(lastClosing) || isOutletOpen(outlet, new Date(lastClosing + MINUTE_MS))
+  return timestamp !== undefined && timestamp < (staysOpen ? now - LONGEST_MEAL_MS : lastClosing)
+}
+
+/** Returns the guest's table. The record is empty if there is none, or if the guest has left it since. */
+export async function readTable(): Promise<TableData> {
+  const table = await getTableData()
+  return table && !isTableOver(table) ? table : {}
+}
+
+/** Clears a table that the guest has left, and the order type if it was dine-in. */
+export async function clearEndedTable() {
+  const table = await getTableData()
+  if (!table || !isTableOver(table)) return
+  await clearTable()
+  const orderType = await getOrderType()
+  if (sameId(orderType, ORDER_TYPES.DINEIN)) await chooseOrderType('')
 }

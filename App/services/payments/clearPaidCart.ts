@@ -7,8 +7,7 @@ import type { PaidCart, PaymentRequest } from '../../records/payment'
 import { sameId } from '../../records/readers'
 import { clearOrdering } from '../cart/clearOrdering'
 import { clearPaidOrder } from '../cart/clearPaidOrder'
-import { NO_TABLE } from '../outlets/tableCheck'
-import { getTableData } from '../storage/storageHelpers'
+import { NO_TABLE, readTable } from '../outlets/tableCheck'
 import { isPaymentOpenFor } from './isPaymentOpen'
 
 /** Removes what was paid from the device. Packs and bills don't change the food cart. */
@@ -22,8 +21,8 @@ export function clearPaidCart(paid: PaidCart) {
 /** Keeps the table if the customer has scanned another one since, or if the cart has items for the next round. */
 async function clearTableOf({ tableNo }: PaidCart) {
   if (getAppState().addedMenuItems.length) return
-  const table = await getTableData()
-  if (sameId(table?.tableNumber, tableNo || NO_TABLE)) clearOrdering(['table'])
+  const { tableNumber } = await readTable()
+  if (sameId(tableNumber, tableNo || NO_TABLE)) clearOrdering(['table'])
 }
 
 export function openHome(reservationData?: PaymentRequest['reservationData']) {

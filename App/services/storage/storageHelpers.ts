@@ -74,7 +74,10 @@ export async function isLoggedIn(): Promise<boolean> {
 export const saveStoreData = jsonWriter<StoreData | null>('store_data')
 export const getStoreData = textReader('store_data')
 
-export const saveStoreAddress = jsonWriter<DeliveryAddress | null>('store_address')
+/** The address that the customer has chosen and the order doesn't have yet, with the time of the choice */
+export type ChosenAddress = DeliveryAddress & { timestamp?: number }
+export const saveStoreAddress = (address: DeliveryAddress | null) =>
+  storeJson('store_address', address && ({ ...address, timestamp: Date.now() } satisfies ChosenAddress))
 export const getStoreAddress = textReader('store_address')
 
 export const saveBogoToppingsData = jsonWriter<unknown[]>('bogo_toppings')

@@ -2,15 +2,15 @@ import type { OrderCheck } from '../../../records/payment'
 import { loadCart } from '../../../services/cart/cartSync'
 import { type Cart, type CartState, isSameOrder } from '../cartState'
 import { notifyDifferences } from '../order/cartNotices'
-import { takePresentOrderType } from '../orderType/openingOrderType'
+import { takeStoredChoices } from '../orderType/openingOrderType'
 
 /**
  * Reloads the order and compares it with the one that the customer saw when pressing the button. If they differ, the
  * cart shows what has changed.
  */
 export async function checkOrder(cart: Cart, agreed: CartState): Promise<OrderCheck> {
-  // Another tab may have chosen another order type.
-  await takePresentOrderType(cart)
+  // The customer may have chosen something else in another tab.
+  await takeStoredChoices(cart)
   if (cart.state.notices.length) return 'changed'
   const { isDone } = await loadCart()
   if (!isDone) return 'unknown'

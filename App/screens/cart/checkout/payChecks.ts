@@ -1,8 +1,7 @@
 import { Keyboard } from 'react-native'
 import { ORDER_TYPES, type OrderType } from '../../../config/brand'
 import { enableProfileCompletion, qrBasedDineInSelectionFlow } from '../../../config/flags'
-import { UPDATE_TABLE_NO } from '../../../core/AppActionTypes'
-import { dispatchAction, getAppState } from '../../../core/AppContext'
+import { getAppState } from '../../../core/AppContext'
 import { showFailure } from '../../../platform/toasts'
 import type { OrderRecord } from '../../../records/order'
 import { countsStock } from '../../../records/outlet'
@@ -11,9 +10,9 @@ import { CHECK_INVENTORY_API } from '../../../services/api/ApiUrls'
 import { fetchReply } from '../../../services/api/fetchReply'
 import { isCartCurrent, trackPending } from '../../../services/cart/cartSync'
 import { getByOrderType } from '../../../services/outlets/orderTypes'
-import { checkTableByName } from '../../../services/outlets/tableCheck'
+import { checkTableByName, clearTable } from '../../../services/outlets/tableCheck'
 import { needsProfile } from '../../../services/session/userRecord'
-import { getUserData, saveTableData } from '../../../services/storage/storageHelpers'
+import { getUserData } from '../../../services/storage/storageHelpers'
 import {
   type Cart,
   type CartOverlay,
@@ -23,7 +22,7 @@ import {
   linesOf,
   orderOf,
 } from '../cartState'
-import { takePresentOrderType } from '../orderType/openingOrderType'
+import { takeStoredChoices } from '../orderType/openingOrderType'
 import { packOrderProblem } from './packOrderProblem'
 import { handOverToPayment } from './paymentHandover'
 import { notifyDifferences } from '../order/cartNotices'
@@ -62,8 +61,8 @@ export async function payPress(cart: Cart, withLastMethod = cart.paysWithLastMet
   cart.paysWithLastMethod = withLastMethod
   const { state: agreed } = cart
   try {
-    // The order type may have been changed in another tab.
-    await takePresentOrderType(cart)
+    // The customer may have chosen something else in another tab.
+    await takeStoredChoices(cart)
     if (cart.state.notices.length) return
     if (!isCartCurrent()) await reloadCart(cart)
     const isAsAgreed = () => isCartCurrent() && isSameOrder(cart.state, agreed) && !notifyDifferences(cart, agreed)
@@ -115,8 +114,7 @@ async function isTableFree(cart: Cart): Promise<boolean> {
     showFailure()
     return false
   }
-  await saveTableData({})
-  dispatchAction({ type: UPDATE_TABLE_NO, updateTableNo: '' })
+  await clearTable()
   cart.set({ tableNumber: '' })
   if (sameId(reply.status, 0)) cart.set({ overlay: { kind: 'tableRefusal', reply } })
   refreshCart(cart, { isQuiet: true })

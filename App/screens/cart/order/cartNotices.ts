@@ -71,13 +71,14 @@ const itemsText = (items: OrderItemDetail[]) =>
     .join(', ')
 
 /** Returns what the customer agrees to by ordering, as the texts that the cart shows. */
-function termsOf({ rows, items, orderType }: Pick<CartState, 'rows' | 'items' | 'orderType'>, now: number) {
+function termsOf({ rows, items, orderType, tableNumber }: CartState, now: number) {
   const order = orderOf({ rows })
   const isGift = isOn(order.gift_order)
   return {
     Items: itemsText(items) || 'none',
     Total: inRupees(order.totalAmt),
     Address: orderType === ORDER_TYPES.DELIVERY ? formatDeliveryAddress(order) : '',
+    Table: tableNumber || 'none',
     // Without the delivery time, which changes by itself
     Time: slotText(order, orderType, '', now),
     'Gift for': isGift ? joinTexts(order.gift_to, String(order.gift_to_number ?? '')) : 'nobody',
@@ -95,8 +96,9 @@ export function notifyDifferences(cart: Cart, seen: CartState): boolean {
   // The same moment for both: a slot that has begun in between isn't a change.
   const now = Date.now()
   const [before, after] = [termsOf(known, now), termsOf(cart.state, now)]
-  // Address and time also depend on the order type, whose change has a notice of its own.
-  if (known.orderType !== cart.state.orderType) Object.assign(after, { Address: before.Address, Time: before.Time })
+  // The others also depend on the order type, whose change has a notice of its own.
+  if (known.orderType !== cart.state.orderType)
+    Object.assign(after, { ...before, Items: after.Items, Total: after.Total })
   setNotice(cart, 'refusal', refusal)
   for (const name of Object.keys(after) as (keyof typeof after)[])
     setNotice(

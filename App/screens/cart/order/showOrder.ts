@@ -18,9 +18,8 @@ import {
 } from '../../../services/analytics/analyticsEvents'
 import { cartSync } from '../../../services/cart/cartSync'
 import { buildOrderTypeList, chooseOrderType } from '../../../services/outlets/orderTypes'
-import { takeStoredAddress } from '../orderType/addressEdits'
 import { notifyLapsedPromo, notifySoldOut, notifyTypeChange } from './cartNotices'
-import { type Cart, linesOf, orderOf } from '../cartState'
+import { type Cart, linesOf } from '../cartState'
 import { readEarlierInstructions } from './instructions'
 import { orderState } from './orderState'
 import { forceInCar } from '../orderType/orderTypeSwitch'
@@ -52,7 +51,6 @@ export function followOpenOrder(cart: Cart): () => void {
 
 function showOrder(cart: Cart, reply: CartResponse) {
   const { state: previousState } = cart
-  const previous = orderOf(previousState)
   // The cart's own payment also checks the order under a lock, but then everything below matters.
   const lock = cart.state.lock && cartSync.state.lock
   cart.set({ ...orderState(reply, cart.state, cartSync.state.action), lock })
@@ -63,8 +61,6 @@ function showOrder(cart: Cart, reply: CartResponse) {
   notifySoldOut(cart, previousState)
   updateAppState(order, cart.state.comments)
   void readEarlierInstructions(cart, cart.state.comments)
-  if (!previous.deliveryAddressId || !sameId(previous.deliveryAddressId, order.deliveryAddressId))
-    void takeStoredAddress(cart)
   const lines = linesOf(cart.state)
   if (!lines.length) return
   followOrderTypes(cart, order)

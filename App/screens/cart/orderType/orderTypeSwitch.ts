@@ -46,10 +46,10 @@ export function forceInCar(cart: Cart) {
   setTimeout(() => cart.isOpen && void locateCar(cart, true), IN_CAR_DELAY_MS)
 }
 
-/** Switches to dine-in, with or without a table. */
-export async function chooseDineIn(cart: Cart, withoutTable: boolean) {
+/** Switches to dine-in after the guest has chosen a table, or none. */
+export async function chooseDineIn(cart: Cart) {
   const wasAtTable = cart.state.orderType === ORDER_TYPES.DINEIN
-  cart.set({ overlay: undefined, withoutTable, ...(withoutTable && { tableNumber: '' }) })
+  cart.set({ overlay: undefined })
   await takeOrderType(cart, ORDER_TYPES.DINEIN)
   // A change of the order type already reloads the cart.
   if (wasAtTable) refreshCart(cart)

@@ -35,7 +35,7 @@ export function CartOverlays() {
   const addresses = (
     <ChangeDeliveryAddressSheet
       deliveryAddressId={order.deliveryAddressId}
-      onChoose={address => chooseAddress(cart, address, below)}
+      onChoose={address => void chooseAddress(cart, address, below)}
       onClose={() => cart.state.overlay === overlay && cart.set({ overlay: below })}
       onLeave={close}
     />
@@ -118,7 +118,7 @@ export function CartOverlays() {
 type DineInChoiceProps = { cart: Cart; onClose: () => void }
 
 function DineInChoice({ cart, onClose }: DineInChoiceProps) {
-  const sit = () => void chooseDineIn(cart, false)
+  const sit = () => void chooseDineIn(cart)
   function scan() {
     onClose()
     NavigationService.navigate(Screens.LocationLoadingScreen, {
@@ -136,7 +136,7 @@ function DineInChoice({ cart, onClose }: DineInChoiceProps) {
       mode="callback"
       source="cart"
       onScanQrCodePress={scan}
-      onSkipTablePress={() => void chooseDineIn(cart, true)}
+      onSkipTablePress={sit}
       onTableDataReceived={sit}
       onChooseDineInOptionBottomSheetClose={onClose}
     />
