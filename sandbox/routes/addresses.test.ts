@@ -34,7 +34,7 @@ test('an address is added, changed and deleted', async () => {
   }
   const added = await post('client/addDeliveryAddress/421/50001', {
     ...form,
-    latitude: '18.5573',
+    latitude: '18.5575',
     longitude: '73.7891',
     deliveryAvailable: '1',
   })
@@ -45,6 +45,7 @@ test('an address is added, changed and deleted', async () => {
   const changed = { ...form, name: 'Sister', latitude: '', longitude: '', deliveryAddressId }
   await post('client/addDeliveryAddress/421/50001', changed)
   expect((await book('421')).map(({ name }) => name)).toEqual(['Sister', 'Home', 'Work', 'Aai and Baba'])
+  expect((await book('421'))[0].latitude).toBe('18.5575')
 
   await get(`client/deleteDeliveryAddress?contactMappingId=50001&deliveryAddressId=${deliveryAddressId}`, asha)
   expect(await book('421')).toHaveLength(3)
