@@ -202,7 +202,7 @@ test.each<Case>([
     press('button', 'OK')
   }
   await waitFor(() => expect(payText()).not.toBe(previous))
-  expect(screen.queryByText('Your order has changed')).toBeNull()
+  expect(screen.queryByText('About your order')).toBeNull()
   expect(routes()).toEqual(['HomeScreen', 'CartScreenV2'])
 
   // The button doesn't react while the cart is loading.

@@ -12,7 +12,7 @@ export function CartNoticesDialog() {
   if (!news.length) return null
   const close = () => cart.set({ notices: [] })
   return (
-    <ModalDialog title="Your order has changed" onClose={close}>
+    <ModalDialog title="About your order" onClose={close}>
       {news.map(text => (
         <AppText key={text} style={styles.text}>
           {text}
