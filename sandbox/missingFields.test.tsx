@@ -19,6 +19,7 @@ jest.mock('../App/services/analytics/analyticsEvents')
 jest.mock('@react-navigation/native', () => ({
   ...jest.requireActual('@react-navigation/native'),
   useFocusEffect: () => {},
+  useIsFocused: () => true,
   useNavigation: () => ({}),
 }))
 const sandbox = openSandbox()

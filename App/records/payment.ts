@@ -137,7 +137,7 @@ export type PaymentProcessResponse = ServerReply & {
   /** The payment provider's own options, passed on unchanged */
   json?: Record<string, unknown> & {
     /** The order at the payment provider, whose page stays empty without it */
-    order_id?: string
+    order_id?: Loose
     notes?: PaymentNotes
     /** In paise */
     amount?: Loose
