@@ -57,7 +57,15 @@ const layoutEventPatch: Patch = {
   },
 }
 
-const patches = [listOffsetPatch, lazyStylesPatch, pressedButtonPatch, layoutEventPatch]
+/** If a second finger touches the map during a drag, the library never reports where the drag has ended. */
+const dragEndPatch: Patch = {
+  file: 'leaflet/dist/leaflet-src.js',
+  replacements: {
+    '// Finish dragging to avoid conflict with touchZoom': 'this._moved = true; this.finishDrag(true);',
+  },
+}
+
+const patches = [listOffsetPatch, lazyStylesPatch, pressedButtonPatch, layoutEventPatch, dragEndPatch]
 
 /** Patches libraries that work well on phones but not in browsers. */
 export const libraryPatches: Plugin = {

@@ -57,12 +57,13 @@ async function fetchPlace(point: MapPoint): Promise<GeocodeReply | undefined> {
 
 /**
  * Looks up the address under the pin, one request at a time and only if the map is still. If the pin moves during a
- * request, its new position is looked up next. So the address always belongs to the position.
+ * request, its new position is looked up next. So the address always belongs to the position. The one at `known` needs no
+ * request.
  */
-export function createPinLookup(onPlace: (point: MapPoint, reply: GeocodeReply) => void) {
+export function createPinLookup(onPlace: (point: MapPoint, reply: GeocodeReply) => void, known?: MapPoint) {
   let timer: ReturnType<typeof setTimeout> | undefined
   let wanted: MapPoint | undefined
-  let requested: MapPoint | undefined
+  let requested = known
   let isLoading = false
   let isStopped = false
 

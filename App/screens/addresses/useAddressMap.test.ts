@@ -18,8 +18,7 @@ beforeEach(() => {
 
 type AddressMap = ReturnType<typeof useAddressMap>
 const elsewhere = { latitude: 18.6, longitude: 73.9 }
-const pull = (map: AddressMap, point = elsewhere) =>
-  map.onRegionChange({ ...point, latitudeDelta: 0.003, longitudeDelta: 0.003 }, true)
+const pull = (map: AddressMap, point = elsewhere) => map.onMoveEnd(point)
 
 test.each<[string, (map: AddressMap) => void]>([
   [
@@ -44,6 +43,7 @@ test('an address without a position is not confirmed at the position of the outl
   const passedAddressData = { deliveryAddressId: '8101', latitude: '', longitude: '' }
   const { result } = renderHook(() => useAddressMap({ isEditMode: true, passedAddressData }))
   expect(result.current.region).toMatchObject({ latitude: 18.5, longitude: 73.8 })
+  act(() => result.current.onMoveEnd({ latitude: 18.5, longitude: 73.8 })) // after a zoom
   await act(async () => result.current.confirm())
   expect(fakeServer.sent()).toEqual([])
 })
