@@ -15,7 +15,7 @@ export function MapView(props: MapViewProps) {
   const isTouched = useRef(false)
 
   useEffect(() => {
-    // Without animation: during one, iPhones can ignore the customer's next movement.
+    // After an animation to the same place, iPhones would ignore the customer’s next movement.
     if (!fitTo && region !== first.current) map.current?.animateToRegion(region, 0)
   }, [region, fitTo])
   useEffect(() => {
