@@ -101,9 +101,9 @@ async function flickMap({ page }: Phone) {
   await page.mouse.up()
 }
 
-/** The second finger ends the drag. */
-async function dragBrieflyWithTwoFingers({ context, page }: Phone) {
-  const browser = await context.newCDPSession(page)
+/** The second finger ends the drag. If it moves, the map zooms out, and the images under the fingers disappear. */
+async function dragBriefly(phone: Phone, zoomsOut: boolean) {
+  const browser = await phone.context.newCDPSession(phone.page)
   const touch = (
     type: 'touchStart' | 'touchMove' | 'touchEnd',
     ...touchPoints: { x: number; y: number; id: number }[]
@@ -112,13 +112,18 @@ async function dragBrieflyWithTwoFingers({ context, page }: Phone) {
   await touch('touchMove', { x: 107, y: 307, id: 0 })
   await touch('touchMove', { x: 115, y: 315, id: 0 })
   await touch('touchStart', { x: 115, y: 315, id: 0 }, { x: 250, y: 400, id: 1 })
+  if (zoomsOut) {
+    await touch('touchMove', { x: 115, y: 315, id: 0 }, { x: 145, y: 335, id: 1 })
+    await phone.until(async () => (await phone.page.locator('.leaflet-tile[src*="/18/"]').count()) === 0)
+  }
   await touch('touchEnd')
 }
 
 test.each<[string, boolean, (phone: Phone) => Promise<void>]>([
   ['an arrow key', true, phone => phone.page.locator('.leaflet-container').press('ArrowRight')],
   ['a drag, while the map still glides', true, flickMap],
-  ['a short drag with a second finger', false, dragBrieflyWithTwoFingers],
+  ['a short drag with a second finger', false, phone => dragBriefly(phone, false)],
+  ['a zoom with two fingers', false, phone => dragBriefly(phone, true)],
 ])('a new address gets the position under the pin after %s', async (_, isComputer, moveMap) => {
   const phone = await openHome(isComputer)
   await phone.press('Account')
