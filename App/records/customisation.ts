@@ -3,7 +3,6 @@ import type { Loose } from './readers'
 
 /** Options of an item, and how many of them can be chosen */
 export type TemplateRef = {
-  /** Ignored if it is a number. */
   templateId?: Loose
   minQty?: Loose
   maxQty?: Loose
@@ -11,7 +10,6 @@ export type TemplateRef = {
 
 /** Like `TemplateRef`, but for the toppings of a combo's step */
 export type TemplateCondition = {
-  /** Ignored if it is a number. */
   addOnId?: Loose
   addon_item_selection_min?: Loose
   addon_item_selection_max?: Loose

@@ -36,7 +36,7 @@ export type MenuSectionSummary = {
   sectionName?: string
   image?: string
   viewType?: Loose
-  /** Includes every variant. */
+  /** An item with variants counts once. */
   itemCount?: number
   subSection?: SubSection[]
 }

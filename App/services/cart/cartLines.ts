@@ -24,6 +24,7 @@ export async function takeStoredLines() {
   if (lines) dispatchAction({ type: UPDATE_ADDED_MENU_ITEMS, addedMenuItems: lines })
 }
 
+/** Adds lines on the device only: `syncCart` sends them when the cart opens. */
 export const appendLines = (...lines: CartLine[]) => void replaceLines([...getAppState().addedMenuItems, ...lines])
 
 /** Removes exactly this line: others can have the same content. */

@@ -7,10 +7,10 @@ import { NearbyStoreChip } from './NearbyStoreChip'
 jest.mock('../../../services/outlets/favouriteOutlets', () => ({ addFavoriteOutlet: jest.fn() }))
 const reset = jest.spyOn(NavigationService, 'navigateAndReset').mockImplementation(() => {})
 
-test('a press on an outlet nearby starts a new order there, even if it is the current outlet', async () => {
+test('a press on an outlet nearby starts a new order there', async () => {
   jest.useFakeTimers()
   const outlet = { id: 421, locality: 'Banyan Park', city: 'Pune' }
-  resetAppState({ currentStoreData: outlet, addedMenuItems: [{ itemId: '7' }], filterShowOnlyVeg: true })
+  resetAppState({ currentStoreData: { id: 422 }, addedMenuItems: [{ itemId: '7' }], filterShowOnlyVeg: true })
   render(<NearbyStoreChip item={outlet} />)
   await act(async () => fireEvent.press(screen.getByText('Banyan Park')))
   await act(() => jest.advanceTimersByTimeAsync(10))

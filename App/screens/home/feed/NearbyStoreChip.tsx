@@ -27,7 +27,7 @@ export function NearbyOutletsRow({ row }: FeedRowProps) {
   )
 }
 
-/** Shows an outlet nearby. A press starts a new order there, even if it is the current outlet. */
+/** Shows an outlet nearby. A press starts a new order there; at the current outlet, it keeps a filled cart. */
 export function NearbyStoreChip({ item }: { item: StoreData }) {
   const { debounce } = useDebounce()
   const choose = () => switchStore(item, { addToFavourites: false, goToExplore: false, delay: 0 })
