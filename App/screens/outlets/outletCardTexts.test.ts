@@ -10,7 +10,7 @@ test.each<[StoreData, OutletListKind, string | undefined]>([
   [{ onlineOrders: '1', outlet_closed: '0' }, 'all', undefined],
   [{ outlet_closed: '1' }, 'search', closed],
   [{ outlet_closed: '1', tessara_pay: 1, onlineOrdersStartHours: '11' }, 'search', 'Next available at 11:00 AM'],
-  [{ outlet_closed: '1', tessara_pay: 1, onlineOrdersStartHours: '' }, 'search', closed],
+  [{ outlet_closed: '1', tessara_pay: 1, onlineOrdersStartHours: '' }, 'search', noOrders],
   [{ onlineOrders: '0', onlineOrdersDelivery: '1', tessara_pay: 1 }, 'all', tooFar],
   [{ onlineOrders: '0', ...noOrderType }, 'all', closed],
   [{ onlineOrders: '0', ...noOrderType }, 'place', noOrders],

@@ -16,9 +16,11 @@ const isOff = (flag: Loose) => String(flag) === '0'
 /** Returns what keeps the customer from ordering there, or undefined. */
 export function outletWarning(outlet: StoreData, list: OutletListKind): string | undefined {
   const takesBills = isOn(outlet.tessara_pay)
-  // An outlet where bills are paid can be chosen even if it is closed, so the card says when it opens.
-  if (isOn(outlet.outlet_closed))
-    return takesBills && isValidVal(outlet.onlineOrdersStartHours) ? nextAvailableText(outlet) : OUTLET_CLOSED
+  if (isOn(outlet.outlet_closed)) {
+    if (!takesBills) return OUTLET_CLOSED
+    // An outlet where bills are paid can be chosen even if it is closed, so the card says when it opens.
+    return isValidVal(outlet.onlineOrdersStartHours) ? nextAvailableText(outlet) : NO_ORDERS
+  }
   const noOrderType = isOff(outlet.onlineOrdersSelfPickup) && isOff(outlet.onlineOrdersDelivery)
   const noOrders = isOff(outlet.onlineOrders)
   if (!noOrderType && !noOrders && !isTooFar(outlet)) return undefined
