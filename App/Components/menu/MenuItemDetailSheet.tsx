@@ -147,7 +147,7 @@ export function ItemFacts({ item, share }: { item: MenuItem; share?: () => void 
         {share && (
           <PressableOpacity
             role="button"
-            accessibilityLabel={`Share ${item.itemName}`}
+            accessibilityLabel={`Share ${itemName}`}
             hitSlop={10}
             onPress={() => debounce(share)}
           >
