@@ -34,7 +34,16 @@ type OptionRowProps = {
   onPress: () => void
 }
 
-export function OptionRow({ image, name, note, isNoteError, isDisabled, offer, trailing, onPress }: OptionRowProps) {
+export function PaymentOptionRow({
+  image,
+  name,
+  note,
+  isNoteError,
+  isDisabled,
+  offer,
+  trailing,
+  onPress,
+}: OptionRowProps) {
   const press = () => isDisabled || onPress()
   return (
     <PressableCard style={styles.row} onPress={press}>
@@ -85,7 +94,7 @@ const logoOf = ({ logo }: PaymentOption) => ({ uri: `${Config.BASE_PAYMENTS_URL}
 export function BankRow({ category, option }: { category: PaymentCategory; option: PaymentOption }) {
   const payment = usePayment()
   return (
-    <OptionRow
+    <PaymentOptionRow
       image={logoOf(option)}
       name={option.name}
       note={downtimeText(option, 'bank')}
@@ -103,7 +112,7 @@ function WalletRow({ option }: { option: PaymentOption }) {
   const hasChosenMethod = usePaymentState(state => state.hasChosenMethod)
   return (
     <View>
-      <OptionRow
+      <PaymentOptionRow
         image={logoOf(option)}
         name={option.name}
         offer={<OfferNote category={CATEGORY.WALLET} option={option.value_id} />}
@@ -126,7 +135,7 @@ function WalletRow({ option }: { option: PaymentOption }) {
 export function SavedIdRow({ id }: { id: SavedUpiId }) {
   const payment = usePayment()
   return (
-    <OptionRow
+    <PaymentOptionRow
       image={getAppIconFromVpa(id.val)}
       name={`Pay using ${isValidVal(id.title) ? id.title : id.val}`}
       note={id.vpaErrorMsg || downtimeText(id, 'payment app')}
@@ -142,7 +151,7 @@ function UpiAppRows() {
   const apps = usePaymentState(state => state.upiApps)
   const upi = usePaymentState(state => state.categories.find(({ category }) => sameId(category, CATEGORY.UPI)))
   return apps.map(app => (
-    <OptionRow
+    <PaymentOptionRow
       key={app.name}
       image={app.logo}
       name={app.name}
@@ -181,7 +190,7 @@ export function CategoryBlock({ category }: { category: PaymentCategory }) {
       const kind = sameId(category.category, CATEGORY.DEBIT) ? 'Debit' : 'Credit'
       return (
         <TitledCard isList title={`${kind} Card`}>
-          <OptionRow
+          <PaymentOptionRow
             image={Images.card_ic}
             name={`Add New ${kind} Card`}
             trailing={<AddLabel />}
@@ -196,7 +205,7 @@ export function CategoryBlock({ category }: { category: PaymentCategory }) {
           {options.slice(0, SHOWN_BANKS).map(option => (
             <BankRow key={String(option.value_id)} category={category} option={option} />
           ))}
-          <OptionRow name="More Banks" onPress={openSheet('banks')} />
+          <PaymentOptionRow name="More Banks" onPress={openSheet('banks')} />
         </TitledCard>
       )
     case CATEGORY.UPI:
@@ -212,7 +221,7 @@ export function CategoryBlock({ category }: { category: PaymentCategory }) {
           }
         >
           <UpiAppRows />
-          <OptionRow
+          <PaymentOptionRow
             name="Add New UPI"
             trailing={<AddLabel />}
             onPress={() => payment.set({ sheet: { kind: 'upi' }, upiError: '' })}
@@ -222,7 +231,7 @@ export function CategoryBlock({ category }: { category: PaymentCategory }) {
     case CATEGORY.CASH:
       return (
         <TitledCard isList title={name}>
-          <OptionRow
+          <PaymentOptionRow
             image={Images.cod_ic}
             name={name}
             onPress={() => payment.set({ sheet: { kind: 'cash' }, chosenWallet: undefined })}
