@@ -7,7 +7,7 @@ import type { PaymentRequest } from '../App/records/payment'
 import type { UserData } from '../App/records/user'
 import { sendAddress } from '../App/screens/addresses/sendAddress'
 import { applyBestPromo, applyCoins } from '../App/screens/cart/order/cartEdits'
-import { followOpenOrder } from '../App/screens/cart/order/showOrder'
+import { showEachReply } from '../App/screens/cart/order/showOrder'
 import { reloadCart } from '../App/screens/cart/order/reloadCart'
 import { type Cart, createCart, orderOf } from '../App/screens/cart/cartState'
 import { bookTable } from '../App/screens/dineIn/bookTable'
@@ -57,7 +57,7 @@ beforeEach(async () => {
 
   for (let line = 0; line < 4; line++) addCake()
   cart = createCart({})
-  stopFollowing = followOpenOrder(cart)
+  stopFollowing = showEachReply(cart)
   cart.set({ orderType: 2 })
   await reloadCart(cart)
   orderId = String(orderOf(cart.state).orderId)

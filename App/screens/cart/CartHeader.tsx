@@ -35,7 +35,7 @@ export function Lockable({ children }: { children: ReactNode }) {
 }
 
 /** Shows the outlet and the order types. */
-export function OutletCard() {
+export function CartOutletCard() {
   const hasLines = useHasLines()
   return (
     <View style={[Helpers.elevatedCard, styles.card]}>

@@ -10,7 +10,7 @@ import { type Loose, sameId, type ServerReply } from '../../records/readers'
 import type { ChosenPromo } from '../../services/cart/promoChoice'
 import type { OrderLock } from '../../services/payments/orderLock'
 import type { PreviousInstruction } from '../../services/storage/storedLists'
-import { isUnavailable } from './lines/cartLineView'
+import { isLineUnavailable } from './lines/cartLineView'
 import type { GiftForm } from './sheets/giftDetails'
 
 export type CartRoute = {
@@ -168,12 +168,12 @@ export const isSameOrder = (one: CartState, other: CartState) => sameId(orderOf(
 export const linesOf = ({ rows }: Pick<CartState, 'rows'>): OrderItemDetail[] => rows?.orderItemDetails ?? noLines
 /** Returns the lines without what has sold out: that stays in the cart, but isn't ordered. */
 export const orderedLinesOf = (state: Pick<CartState, 'rows'>): OrderItemDetail[] =>
-  linesOf(state).filter(line => !isUnavailable(line))
+  linesOf(state).filter(line => !isLineUnavailable(line))
 /** Something is pending that can change what is paid or where the order goes. */
 export const isCartUpdating = ({ isLoading, isBusy, isAddressLoading, isGiftLoading }: CartState) =>
   isLoading || isBusy || isAddressLoading || isGiftLoading
 /** The server takes no payment for this cart. */
-export const isRefused = ({ rows }: Pick<CartState, 'rows'>) => String(rows?.validation?.status) === '0'
+export const isCartRefused = ({ rows }: Pick<CartState, 'rows'>) => String(rows?.validation?.status) === '0'
 
 export const CartContext = createContext<Cart | null>(null)
 

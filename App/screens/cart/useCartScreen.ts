@@ -15,7 +15,7 @@ import { type Cart, type CartRoute, createCart, isSameOrder, orderOf } from './c
 import { notifyDifferences } from './order/cartNotices'
 import { chooseOrderTypeAtOpen, takeStoredChoices } from './orderType/openingOrderType'
 import { refreshCart, reloadCart } from './order/reloadCart'
-import { followOpenOrder } from './order/showOrder'
+import { showEachReply } from './order/showOrder'
 
 const showFreeDeliveryHints = (isShown: boolean) =>
   dispatchAction({ type: UPDATE_DISABLE_FREE_DELIVERY_MODAL, disableFreeDeliveryModal: !isShown })
@@ -29,7 +29,7 @@ export function useCartScreen(route: CartRoute): Cart {
     cart.isOpen = true
     void trackOutletScreen(SCREEN_CART_SCRN)
     showFreeDeliveryHints(false)
-    const stopOrder = route.isReadOnly ? () => {} : followOpenOrder(cart)
+    const stopOrder = route.isReadOnly ? () => {} : showEachReply(cart)
     const stopChanges = followChanges(cart)
     void chooseOrderTypeAtOpen(cart)
     return () => {

@@ -6,7 +6,7 @@ import { decimal, isAmount } from '../../../records/readers'
 import { billFacts } from '../../../services/orders/billFacts'
 import { fixDecimalPoints } from '../../../services/texts/commonUtils'
 import { useDebounce } from '../../../services/timing/useDebounce'
-import { isCartUpdating, isRefused, linesOf, orderOf, useCart, useDeferredCartState } from '../cartState'
+import { isCartUpdating, isCartRefused, linesOf, orderOf, useCart, useDeferredCartState } from '../cartState'
 import { packOrderProblem } from './packOrderProblem'
 import { missingForPayment, payPress } from './payChecks'
 import { reloadCart } from '../order/reloadCart'
@@ -25,7 +25,7 @@ export function CartBottomBar() {
 
   const packProblem = packOrderProblem(state)
   if (packProblem) return <BottomFilledButton type="error" text={packProblem} />
-  const refusal = isRefused(state) && state.rows?.validation?.msg
+  const refusal = isCartRefused(state) && state.rows?.validation?.msg
   if (refusal) return <BottomFilledButton type="error" text={refusal} />
   if (cart.route.isReadOnly) return null
 

@@ -12,7 +12,7 @@ import { removeValue, saveOrderType, saveTableData, saveUserData } from '../../.
 import { type Cart, createCart, linesOf, orderOf } from '../cartState'
 import { increaseLine } from '../lines/cartLineEdits'
 import { reloadCart } from '../order/reloadCart'
-import { followOpenOrder } from '../order/showOrder'
+import { showEachReply } from '../order/showOrder'
 import { checkOrder } from './checkOrder'
 
 // Runs the cart against the sandbox over real HTTP.
@@ -65,7 +65,7 @@ beforeEach(async () => {
   resetAppState({ currentStoreData, isLoggedIn: true, userData })
   appendLines({ ...lavaCake })
   cart = createCart({})
-  stopFollowing = followOpenOrder(cart)
+  stopFollowing = showEachReply(cart)
   cart.set({ orderType: ORDER_TYPES.DELIVERY })
   await reloadCart(cart)
   await otherPhone.get('pay/verifyAddressBusinessDelivery', { deliveryAddressId: '8101' })

@@ -1,6 +1,6 @@
 import { isOn } from '../../../records/readers'
 import { orderTypeFacts, orderTypeName } from '../../../services/outlets/orderTypes'
-import { type CartState, isRefused, orderedLinesOf, orderOf } from '../cartState'
+import { type CartState, isCartRefused, orderedLinesOf, orderOf } from '../cartState'
 
 /**
  * Units of packs are already paid: the order is placed without payment, only at the outlet. Returns why that isn't
@@ -14,7 +14,7 @@ export function packOrderProblem(state: CartState): string | undefined {
   if (packs.some(({ availableQty }) => availableQty === '0')) return 'Invalid Item(s)'
   if (!type?.isAtOutlet) return `Not Available on ${orderTypeName(state.orderType)} Orders`
   const isOpen = isOn(orderOf(state)[type.status])
-  if (isOpen && state.rows?.validation && !isRefused(state)) return ''
-  const reason = isRefused(state) ? state.rows?.validation?.msg : ''
+  if (isOpen && state.rows?.validation && !isCartRefused(state)) return ''
+  const reason = isCartRefused(state) ? state.rows?.validation?.msg : ''
   return reason || `${type.name} orders are not active`
 }

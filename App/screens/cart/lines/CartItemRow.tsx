@@ -14,9 +14,9 @@ import { Images } from '../../../theme/Images'
 import { decreaseLine, deleteLine, increaseLine, useLineQuantity } from './cartLineEdits'
 import {
   isBlocked,
-  isUnavailable,
+  isLineUnavailable,
   type LineNotice,
-  linePrice,
+  linePriceTexts,
   noticeOf,
   partPrice,
   savingText,
@@ -37,7 +37,7 @@ export const CartItemRow = memo(function CartItemRow({ item, isExpanded, setExpa
   const cart = useCart()
   const orderType = useCartState(state => state.orderType)
   const notice = noticeOf(item, orderType)
-  const saving = isUnavailable(item) ? '' : savingText(item)
+  const saving = isLineUnavailable(item) ? '' : savingText(item)
   const hasParts = Boolean(item.subItems?.length)
   const isMade = showsPartsAlways(item)
   return (
@@ -179,9 +179,9 @@ function LinePrice({ item }: { item: OrderItemDetail }) {
   const cart = useCart()
   if (isOn(item.freeItems) && !cart.route.isReadOnly && item.itemStatus !== '0')
     return <Image source={Images.free_item_ic} accessibilityLabel="Free" contentFit="contain" style={styles.free} />
-  const { price, struck } = linePrice(item)
+  const { price, struck } = linePriceTexts(item)
   // The total doesn't include what has sold out.
-  if (isUnavailable(item) && !cart.route.isReadOnly) return <AppText style={styles.struck}>{price}</AppText>
+  if (isLineUnavailable(item) && !cart.route.isReadOnly) return <AppText style={styles.struck}>{price}</AppText>
   return (
     <View style={styles.prices}>
       {struck && <AppText style={styles.struck}>{struck}</AppText>}
@@ -203,7 +203,7 @@ function Part({ part, quantity }: { part: OrderSubItem; quantity: number }) {
         </AppText>
         {Boolean(price) && <AppText style={styles.partName}>{price}</AppText>}
       </View>
-      {isUnavailable(part) && <Notice isError text={part.validateMsg || 'Out of Stock'} />}
+      {isLineUnavailable(part) && <Notice isError text={part.validateMsg || 'Out of Stock'} />}
     </View>
   )
 }

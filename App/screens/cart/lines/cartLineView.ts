@@ -9,28 +9,29 @@ type Status = { itemStatus?: Loose; validateStatus?: Loose; validateMsg?: string
 
 // Only 0 or "0" counts; a missing flag doesn't.
 const isZero = (flag: Loose) => flag != null && flag !== '' && Number(flag) === 0
-export const isUnavailable = ({ itemStatus, validateStatus }: Status) => isZero(itemStatus) || isZero(validateStatus)
+export const isLineUnavailable = ({ itemStatus, validateStatus }: Status) =>
+  isZero(itemStatus) || isZero(validateStatus)
 
 const isOutletOnly = (line: OrderItemDetail, orderType: number) =>
   isOn(line.package_item) && orderTypeFacts(orderType)?.isAtOutlet === false
 
-const hasUnavailablePart = ({ subItems = [] }: OrderItemDetail) => subItems.some(isUnavailable)
+const hasUnavailablePart = ({ subItems = [] }: OrderItemDetail) => subItems.some(isLineUnavailable)
 
 /** Returns true if the line can only be deleted. */
 export const isBlocked = (line: OrderItemDetail, orderType: number) =>
-  isUnavailable(line) || isOutletOnly(line, orderType) || isZero(line.availableQty) || hasUnavailablePart(line)
+  isLineUnavailable(line) || isOutletOnly(line, orderType) || isZero(line.availableQty) || hasUnavailablePart(line)
 
 export type LineNotice = { text: string; isError: boolean }
 
 /** Returns the notice below the line's name, if there is one. */
 export function noticeOf(line: OrderItemDetail, orderType: number): LineNotice | undefined {
-  const part = line.subItems?.find(isUnavailable)
+  const part = line.subItems?.find(isLineUnavailable)
   if (part) {
     const text = `${part.validateMsg || 'Out of Stock'}: ${part.itemName}`
     // Combos and two-for-one show it beside the part.
     return showsPartsAlways(line) ? undefined : { text, isError: true }
   }
-  if (isUnavailable(line)) return { text: line.validateMsg || 'Item not available', isError: true }
+  if (isLineUnavailable(line)) return { text: line.validateMsg || 'Item not available', isError: true }
   const noPromos = isZero(line.promo_applicable_master)
   const noWallet = isZero(line.wallet_applicable_master)
   const text =
@@ -45,7 +46,7 @@ export function noticeOf(line: OrderItemDetail, orderType: number): LineNotice |
 const sum = (amounts: Loose[]) => amounts.reduce<number>((total, amount) => total + decimal(amount), 0)
 
 /** Returns the price of all units, and the list price if it is higher. */
-export function linePrice(line: OrderItemDetail): { price: string; struck?: string } {
+export function linePriceTexts(line: OrderItemDetail): { price: string; struck?: string } {
   if (isOn(line.package_item)) return { price: `${rupeeSymbol}0` }
   const { subItems = [], mrp, sp, subTotal } = line
   if (!isCombo(line) && !isAmount(subTotal)) return { price: '' }

@@ -9,7 +9,7 @@ import { type Cart, createCart } from '../cartState'
 import { placePackOnlyOrder } from '../checkout/packOnlyOrder'
 import { removeValue, saveUserData } from '../../../services/storage/storageHelpers'
 import { reloadCart } from './reloadCart'
-import { followOpenOrder } from './showOrder'
+import { showEachReply } from './showOrder'
 
 jest.mock('../../../services/api/makeApiCall', () => jest.requireActual('../../../services/api/fakeServer'))
 jest.mock('../../../services/api/fetchReply', () => ({
@@ -44,7 +44,7 @@ beforeEach(async () => {
   resetAppState()
   cartSync.set({ isStale: false, reply: undefined })
   cart = createCart({})
-  stopFollowing = followOpenOrder(cart)
+  stopFollowing = showEachReply(cart)
   cart.set({ orderType: ORDER_TYPES.DELIVERY })
 })
 afterEach(() => stopFollowing())

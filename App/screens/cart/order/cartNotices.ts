@@ -4,9 +4,9 @@ import { isOn, type Loose, sameId } from '../../../records/readers'
 import { formatDeliveryAddress } from '../../../services/outlets/addressBook'
 import { orderTypeName } from '../../../services/outlets/orderTypes'
 import { inRupees, isValidVal, joinTexts } from '../../../services/texts/commonUtils'
-import { type Cart, type CartState, isRefused, isSameOrder, orderOf } from '../cartState'
+import { type Cart, type CartState, isCartRefused, isSameOrder, orderOf } from '../cartState'
 import { isAlike, lineKey } from '../lines/cartLineGroups'
-import { isUnavailable } from '../lines/cartLineView'
+import { isLineUnavailable } from '../lines/cartLineView'
 import { slotText } from '../orderType/slotRules'
 
 // Changes that the customer didn't make can change the price: a dialog lists them before anything else can be pressed.
@@ -47,16 +47,16 @@ const hasLine = (lines: OrderItemDetail[], line: OrderItemDetail) => lines.some(
 
 /** Tells the customer which items have sold out since the previous reply. */
 export function notifySoldOut(cart: Cart, previous: CartState) {
-  if (isRefused(cart.state)) return
-  const soldOut = cart.state.items.filter(isUnavailable)
-  const known = isRefused(previous) ? [] : previous.items.filter(isUnavailable)
+  if (isCartRefused(cart.state)) return
+  const soldOut = cart.state.items.filter(isLineUnavailable)
+  const known = isCartRefused(previous) ? [] : previous.items.filter(isLineUnavailable)
   for (const line of soldOut) if (!hasLine(known, line)) setNotice(cart, `stock of ${lineKey(line)}`, soldOutText(line))
   for (const line of known) if (!hasLine(soldOut, line)) setNotice(cart, `stock of ${lineKey(line)}`)
 }
 
 /** The server leaves sold-out lines out of the order: the customer must not expect them. */
 function soldOutText(line: OrderItemDetail) {
-  const part = line.subItems?.find(isUnavailable)
+  const part = line.subItems?.find(isLineUnavailable)
   const reason = (part ?? line).validateMsg || 'Item not available'
   const [soldOut, leftOut] = part ? [part.itemName, itemText(line)] : [itemText(line), 'It']
   return `${reason}: ${soldOut}. ${leftOut} isn’t part of your order.`
@@ -65,7 +65,7 @@ function soldOutText(line: OrderItemDetail) {
 /** `items` are grouped lines. */
 const itemsText = (items: OrderItemDetail[]) =>
   items
-    .filter(line => !isUnavailable(line))
+    .filter(line => !isLineUnavailable(line))
     .map(itemText)
     .sort()
     .join(', ')
@@ -92,7 +92,7 @@ function termsOf({ rows, items, orderType, tableNumber }: CartState, now: number
 export function notifyDifferences(cart: Cart, seen: CartState): boolean {
   const { knownCart } = unreadOf(cart)
   const known = knownCart && isSameOrder(knownCart, seen) ? knownCart : seen
-  const refusal = isRefused(cart.state) && !isRefused(known) && cart.state.rows?.validation?.msg
+  const refusal = isCartRefused(cart.state) && !isCartRefused(known) && cart.state.rows?.validation?.msg
   // The same moment for both: a slot that has begun in between isn't a change.
   const now = Date.now()
   const [before, after] = [termsOf(known, now), termsOf(cart.state, now)]

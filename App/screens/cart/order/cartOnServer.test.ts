@@ -23,7 +23,7 @@ import {
   updateGiftDetails,
 } from './cartEdits'
 import { decreaseLine, deleteLine, increaseLine } from '../lines/cartLineEdits'
-import { followOpenOrder } from './showOrder'
+import { showEachReply } from './showOrder'
 import { reloadCart } from './reloadCart'
 import { type Cart, type CartOverlay, createCart, linesOf, orderOf } from '../cartState'
 import type { GiftDetails } from '../sheets/giftDetails'
@@ -98,7 +98,7 @@ beforeEach(async () => {
 
   appendLines({ ...lavaCake })
   cart = createCart({})
-  stopFollowing = followOpenOrder(cart)
+  stopFollowing = showEachReply(cart)
   cart.set({ orderType: ORDER_TYPES.DELIVERY })
   await reloadCart(cart)
 })
@@ -549,7 +549,7 @@ test.each(['[]', '<html>', 'null', '{"status":1}'])(
   'a cart that couldn’t be loaded because of the reply %s can be loaded again',
   async body => {
     const opened = createCart({})
-    const stop = followOpenOrder(opened)
+    const stop = showEachReply(opened)
     const send = jest.mocked(sendRequest).getMockImplementation()!
     jest.mocked(sendRequest).mockImplementation(async () => ({ status: 200, text: body }))
     opened.set({ orderType: ORDER_TYPES.DELIVERY })
@@ -600,7 +600,7 @@ test.each(['7304', '7302'])('units of pack %s can be added and removed one by on
 async function openNextCart() {
   stopFollowing()
   cart = createCart({})
-  stopFollowing = followOpenOrder(cart)
+  stopFollowing = showEachReply(cart)
   cart.set({ orderType: ORDER_TYPES.DELIVERY })
   await reloadCart(cart)
 }

@@ -16,7 +16,7 @@ import { useDebounce } from '../../../services/timing/useDebounce'
 import { Colors } from '../../../theme/Colors'
 import { Images } from '../../../theme/Images'
 import { CartLink } from '../CartLink'
-import { type CartState, isRefused, orderOf, useCart, useCartState } from '../cartState'
+import { type CartState, isCartRefused, orderOf, useCart, useCartState } from '../cartState'
 import { cartStyles } from '../cartStyles'
 import { DeliveryAddressRow } from './DeliveryAddressRow'
 import { slotText } from './slotRules'
@@ -111,7 +111,7 @@ function PickupRow() {
 
 function CarRow() {
   const cart = useCart()
-  const hasRefusal = useCartState(isRefused)
+  const hasRefusal = useCartState(isCartRefused)
   const carNumber = useCartState(state => orderOf(state).carNumber)
   const { debounce } = useDebounce()
   const choose = () => cart.set({ overlay: { kind: 'car' } })

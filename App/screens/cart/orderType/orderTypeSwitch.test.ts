@@ -9,7 +9,7 @@ import { saveUserData } from '../../../services/storage/storageHelpers'
 import { createCart } from '../cartState'
 import { forceInCar, switchOrderType } from './orderTypeSwitch'
 import { reloadCart } from '../order/reloadCart'
-import { followOpenOrder } from '../order/showOrder'
+import { showEachReply } from '../order/showOrder'
 
 jest.mock('../../../services/api/makeApiCall', () => jest.requireActual('../../../services/api/fakeServer'))
 jest.mock('../../../services/outlets/locateCustomer')
@@ -20,7 +20,7 @@ let stopFollowing = () => {}
 function cartFor(orderType: number) {
   stopFollowing()
   const cart = createCart({})
-  stopFollowing = followOpenOrder(cart)
+  stopFollowing = showEachReply(cart)
   cart.set({ orderType, rows: { orderDetails: [{ inCarOrders: '1', onlineOrdersSelfPickup: '1' }] } })
   return cart
 }

@@ -3,7 +3,7 @@ import { givesFreeItem, isCashback } from '../../../records/cart'
 import type { OrderRecord } from '../../../records/order'
 import { decimal, isAmount, isOn, isNonZeroAmount } from '../../../records/readers'
 import { fixDecimalPoints } from '../../../services/texts/commonUtils'
-import { type CartState, isRefused, linesOf, orderOf } from '../cartState'
+import { type CartState, isCartRefused, linesOf, orderOf } from '../cartState'
 
 /** `wallet` alone only means that the outlet accepts coins. */
 const usesCoins = ({ wallet, wallet_amount }: OrderRecord) => isOn(wallet) && isNonZeroAmount(wallet_amount)
@@ -14,7 +14,7 @@ export function offerFacts(state: Pick<CartState, 'rows'>) {
   const lines = linesOf(state)
   const isPacksOnly = lines.length > 0 && lines.every(line => isOn(line.package_item))
   const applies = (flag: 'promo_applicable_master' | 'wallet_applicable_master') =>
-    !isPacksOnly && lines.some(line => line[flag] !== '0') && !isRefused(state)
+    !isPacksOnly && lines.some(line => line[flag] !== '0') && !isCartRefused(state)
   return {
     order,
     hasCode: Boolean(order.code),

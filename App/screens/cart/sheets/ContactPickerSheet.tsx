@@ -9,7 +9,7 @@ import type { Contact } from '../../../platform/contacts.types'
 import { searchContacts } from '../../../services/texts/fuzzySearch'
 import { Colors } from '../../../theme/Colors'
 import { cartStyles } from '../cartStyles'
-import { nameOf, usableContacts } from './giftDetails'
+import { contactName, usableContacts } from './giftDetails'
 
 const PAGE = 20
 
@@ -42,9 +42,9 @@ export function ContactPickerSheet({ contacts, onChoose, onClose }: ContactPicke
               }}
             >
               <View style={styles.badge}>
-                <AppText style={cartStyles.title}>{(nameOf(item) || 'U')[0].toUpperCase()}</AppText>
+                <AppText style={cartStyles.title}>{(contactName(item) || 'U')[0].toUpperCase()}</AppText>
               </View>
-              <AppText style={styles.name}>{nameOf(item) || 'Unknown'}</AppText>
+              <AppText style={styles.name}>{contactName(item) || 'Unknown'}</AppText>
             </PressableOpacity>
           )}
         />

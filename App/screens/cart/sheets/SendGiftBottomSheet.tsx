@@ -19,7 +19,7 @@ import { CartContext, orderOf, useCart, useCartState } from '../cartState'
 import { cartStyles } from '../cartStyles'
 import { DeliveryAddressRow } from '../orderType/DeliveryAddressRow'
 import { ContactPickerSheet } from './ContactPickerSheet'
-import { checkGift, type GiftDetails, type GiftForm, MESSAGE_LENGTH, mobileOf, nameOf } from './giftDetails'
+import { checkGift, type GiftDetails, type GiftForm, MESSAGE_LENGTH, mobileOf, contactName } from './giftDetails'
 
 type SendGiftBottomSheetProps = { onSubmit: (details: GiftDetails) => void; onClose: () => void }
 
@@ -143,7 +143,10 @@ export function SendGiftBottomSheet({ onSubmit, onClose }: SendGiftBottomSheetPr
         <ContactPickerSheet
           contacts={contacts}
           onChoose={contact =>
-            change({ mobileNumberForGift: mobileOf(contact), userNameForGift: nameOf(contact) || form.userNameForGift })
+            change({
+              mobileNumberForGift: mobileOf(contact),
+              userNameForGift: contactName(contact) || form.userNameForGift,
+            })
           }
           onClose={() => setContacts(undefined)}
         />

@@ -1,4 +1,4 @@
-import { nameOf, usableContacts } from './giftDetails'
+import { contactName, usableContacts } from './giftDetails'
 
 test('contacts without a mobile number are left out, and those without a name come last', () => {
   const contact = (displayName: string, givenName: string, number = '98765 43210') => ({
@@ -10,5 +10,5 @@ test('contacts without a mobile number are left out, and those without a name co
     phoneNumbers: [{ number }],
   })
   const contacts = [contact('Vikram Shah', ''), contact('', ''), contact('Bank', '', '1800'), contact('', 'Asha')]
-  expect(usableContacts(contacts).map(nameOf)).toEqual(['Asha', 'Vikram Shah', ''])
+  expect(usableContacts(contacts).map(contactName)).toEqual(['Asha', 'Vikram Shah', ''])
 })

@@ -31,11 +31,11 @@ export function checkGift(details: GiftForm): string {
 
 export const mobileOf = ({ phoneNumbers: [first] }: Contact) => nationalDigits(first?.number)
 
-export const nameOf = ({ displayName, givenName, middleName, familyName }: Contact) =>
+export const contactName = ({ displayName, givenName, middleName, familyName }: Contact) =>
   displayName || [givenName, middleName, familyName].filter(Boolean).join(' ')
 
 /** Returns the contacts with a mobile number, sorted by name. Those without a name come last. */
 export const usableContacts = (contacts: Contact[]): Contact[] =>
   contacts
     .filter(contact => mobileOf(contact).length === 10)
-    .sort((a, b) => Number(!nameOf(a)) - Number(!nameOf(b)) || nameOf(a).localeCompare(nameOf(b)))
+    .sort((a, b) => Number(!contactName(a)) - Number(!contactName(b)) || contactName(a).localeCompare(contactName(b)))
