@@ -1,23 +1,16 @@
 import { escapeHtml, htmlPage } from '../shared/htmlPage'
 import { Content } from '../shared/replies'
-import type { Route } from '../shared/router'
+import { get, type Route } from '../shared/router'
 
 type Paragraph = [heading: string, text: string]
 
-const createPage = (path: string, title: string, ...paragraphs: Paragraph[]): Route => ({
-  method: 'GET',
-  path,
-  handle: () =>
-    new Content(
-      'text/html; charset=utf-8',
-      htmlPage(
-        title,
-        `<h1>${escapeHtml(title)}</h1>${paragraphs.map(([heading, text]) => `<h2>${escapeHtml(heading)}</h2><p>${escapeHtml(text)}</p>`).join('')}`,
-        // The app opens this page without a toolbar. Its back button covers the upper corner.
-        path === 'sandbox/rewards' ? 'main { padding-top: 76px; }' : '',
-      ),
-    ),
-})
+function createPage(path: string, title: string, ...paragraphs: Paragraph[]): Route {
+  const texts = paragraphs.map(([heading, text]) => `<h2>${escapeHtml(heading)}</h2><p>${escapeHtml(text)}</p>`)
+  // The app opens this page without a toolbar. Its back button covers the upper corner.
+  const style = path === 'sandbox/rewards' ? 'main { padding-top: 76px; }' : ''
+  const page = htmlPage(title, `<h1>${escapeHtml(title)}</h1>${texts.join('')}`, style)
+  return get(path, () => new Content('text/html; charset=utf-8', page))
+}
 
 /** The pages of the brand's website that the app links to, and the website of Tessara. */
 export const brandPages: Route[] = [

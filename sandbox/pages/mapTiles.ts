@@ -1,7 +1,7 @@
 import { renderAsync } from '@resvg/resvg-js'
 import sharp from 'sharp'
 import { Content } from '../shared/replies'
-import type { Route } from '../shared/router'
+import { get, type Route } from '../shared/router'
 import { drawTile, TILE_SIZE } from './mapDrawing'
 
 const font = {
@@ -21,19 +21,15 @@ const MAX_CACHED = 500
 const cache = new Map<string, Promise<Buffer>>()
 
 export const mapTiles: Route[] = [
-  {
-    method: 'GET',
-    path: 'sandbox/tiles/:zoom/:column/:row.png',
-    async handle({ params }) {
-      const [zoom = -1, column = -1, row = -1] = [params.zoom, params.column, params.row].map(Number)
-      const isLineOnMap = (line: number) => Number.isInteger(line) && line >= 0 && line < 2 ** zoom
-      if (!Number.isInteger(zoom) || zoom > 20 || !isLineOnMap(column) || !isLineOnMap(row))
-        return new Content('text/plain', 'There is no such tile.', {}, 404)
-      const key = `${zoom}/${column}/${row}`
-      const tile = cache.get(key) ?? renderTile(zoom, column, row)
-      if (cache.size > MAX_CACHED) cache.clear()
-      cache.set(key, tile)
-      return new Content('image/png', await tile, { 'Cache-Control': 'public, max-age=86400' })
-    },
-  },
+  get('sandbox/tiles/:zoom/:column/:row.png', async ({ params }) => {
+    const [zoom = -1, column = -1, row = -1] = [params.zoom, params.column, params.row].map(Number)
+    const isLineOnMap = (line: number) => Number.isInteger(line) && line >= 0 && line < 2 ** zoom
+    if (!Number.isInteger(zoom) || zoom > 20 || !isLineOnMap(column) || !isLineOnMap(row))
+      return new Content('text/plain', 'There is no such tile.', {}, 404)
+    const key = `${zoom}/${column}/${row}`
+    const tile = cache.get(key) ?? renderTile(zoom, column, row)
+    if (cache.size > MAX_CACHED) cache.clear()
+    cache.set(key, tile)
+    return new Content('image/png', await tile, { 'Cache-Control': 'public, max-age=86400' })
+  }),
 ]

@@ -4,7 +4,7 @@ import { escapeHtml, htmlPage } from '../shared/htmlPage'
 import { paymentStyle } from '../shared/paymentStyle'
 import { Content, done, refuse } from '../shared/replies'
 import type { SandboxRequest } from '../shared/request'
-import type { Route } from '../shared/router'
+import { get, post, type Route } from '../shared/router'
 
 /** The provider's script. Only the payment's id goes into the URL: the other options include the card number. */
 const createScript = (base: string) => `(() => {
@@ -79,19 +79,14 @@ function drawLogo({ params }: SandboxRequest) {
 
 /** The payment provider. It reports payments to the server itself, so an order is placed even if the app never asks. */
 export const paymentProvider: Route[] = [
-  {
-    method: 'GET',
-    path: 'sandbox/gateway.js',
-    handle: ({ origin }) => new Content('text/javascript; charset=utf-8', createScript(`${origin}/sandbox/`)),
-  },
-  { method: 'GET', path: 'sandbox/gateway', handle: showBankPage },
-  {
-    method: 'POST',
-    path: 'sandbox/gateway/pay',
-    handle({ fields }) {
-      const payment = findPayment(fields.payment)
-      return payment && takePayment(payment) ? done() : refuse('There is nothing to pay.')
-    },
-  },
-  { method: 'GET', path: 'payments/:name.svg', handle: drawLogo },
+  get(
+    'sandbox/gateway.js',
+    ({ origin }) => new Content('text/javascript; charset=utf-8', createScript(`${origin}/sandbox/`)),
+  ),
+  get('sandbox/gateway', showBankPage),
+  post('sandbox/gateway/pay', ({ fields }) => {
+    const payment = findPayment(fields.payment)
+    return payment && takePayment(payment) ? done() : refuse('There is nothing to pay.')
+  }),
+  get('payments/:name.svg', drawLogo),
 ]

@@ -1,5 +1,5 @@
 import { Content } from '../shared/replies'
-import type { Route } from '../shared/router'
+import { get, type Route } from '../shared/router'
 
 /** Stands in for the video site: every id shows the same flickering oven. */
 const playerPage = `<!doctype html>
@@ -19,5 +19,5 @@ const playerPage = `<!doctype html>
 </html>`
 
 export const videoPlayer: Route[] = [
-  { method: 'GET', path: 'sandbox/video/:id', handle: () => new Content('text/html; charset=utf-8', playerPage) },
+  get('sandbox/video/:id', () => new Content('text/html; charset=utf-8', playerPage)),
 ]

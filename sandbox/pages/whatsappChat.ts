@@ -3,7 +3,7 @@ import { escapeHtml, htmlPage } from '../shared/htmlPage'
 import { createSignInToken } from '../shared/messages'
 import { Content } from '../shared/replies'
 import type { SandboxRequest } from '../shared/request'
-import type { Route } from '../shared/router'
+import { get, type Route } from '../shared/router'
 
 export const WHATSAPP_NUMBER = '919800045500'
 export const SIGN_IN_TEXT = 'Hi Brivola, please log me in'
@@ -41,4 +41,4 @@ function showChat({ params, fields, origin }: SandboxRequest): Content {
 const createSignInLink = (mobile: string, origin: string) =>
   escapeHtml(`${origin}/wb_login/${createSignInToken(mobile)}`)
 
-export const whatsappChat: Route[] = [{ method: 'GET', path: 'sandbox/whatsapp/:number', handle: showChat }]
+export const whatsappChat: Route[] = [get('sandbox/whatsapp/:number', showChat)]

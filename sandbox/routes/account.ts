@@ -11,7 +11,7 @@ import { lastCode, redeemSignInToken } from '../shared/messages'
 import { sendPush } from '../shared/push'
 import { done, refuse } from '../shared/replies'
 import type { SandboxRequest } from '../shared/request'
-import type { Route } from '../shared/router'
+import { get, post, type Route } from '../shared/router'
 import { isSignedLogin, isSignedTruecaller, isSignedWhatsappCheck } from '../shared/signatures'
 
 const DELETION_DELAY_MS = 30 * 24 * 3600_000
@@ -122,9 +122,6 @@ function confirmDeletion(request: SandboxRequest) {
   customer.token = ''
   return done({ msg: 'Your account will be deleted in 30 days.' })
 }
-
-const get = (path: string, handle: Route['handle']): Route => ({ method: 'GET', path, handle })
-const post = (path: string, handle: Route['handle']): Route => ({ method: 'POST', path, handle })
 
 /** Sign-in, profile and account deletion. */
 export const accountRoutes: Route[] = [

@@ -8,7 +8,7 @@ import { resettable } from '../shared/resettable'
 import { addressAt, distanceInKm, nearestLocality, type Position } from '../shared/positions'
 import { done, refuse } from '../shared/replies'
 import type { SandboxRequest } from '../shared/request'
-import { decode, type Route } from '../shared/router'
+import { decode, get, post, type Route } from '../shared/router'
 
 /** Without an outlet, the app sends the brand's id. Then any outlet that delivers there counts. */
 const outletsFor = (businessId?: string): StoreData[] => {
@@ -174,12 +174,12 @@ function showPlaceDetails({ fields }: SandboxRequest) {
 
 /** The address book, geocoding and localities. */
 export const addressRoutes: Route[] = [
-  { method: 'GET', path: 'client/getDeliveryAddress/:businessId/:contactMappingId/:token', handle: listAddresses },
-  { method: 'POST', path: 'client/addDeliveryAddress/:businessId/:contactMappingId', handle: saveAddress },
-  { method: 'GET', path: 'client/deleteDeliveryAddress', handle: deleteAddress },
-  { method: 'GET', path: 'client/getGeocodeAddress', handle: geocodeAddress },
-  { method: 'GET', path: 'client/checkDelivery', handle: checkDelivery },
-  { method: 'GET', path: 'maps/getLocalityList', handle: listLocalities },
-  { method: 'POST', path: 'v1/getPlaces', handle: suggestPlaces },
-  { method: 'POST', path: 'v1/getPlaceDetails', handle: showPlaceDetails },
+  get('client/getDeliveryAddress/:businessId/:contactMappingId/:token', listAddresses),
+  post('client/addDeliveryAddress/:businessId/:contactMappingId', saveAddress),
+  get('client/deleteDeliveryAddress', deleteAddress),
+  get('client/getGeocodeAddress', geocodeAddress),
+  get('client/checkDelivery', checkDelivery),
+  get('maps/getLocalityList', listLocalities),
+  post('v1/getPlaces', suggestPlaces),
+  post('v1/getPlaceDetails', showPlaceDetails),
 ]

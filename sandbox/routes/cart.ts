@@ -25,7 +25,7 @@ import { isSlotFree } from '../ordering/slots'
 import { distanceInKm } from '../shared/positions'
 import { done, refuse } from '../shared/replies'
 import type { SandboxRequest } from '../shared/request'
-import type { Route } from '../shared/router'
+import { get, post, type Route } from '../shared/router'
 import { isSignedDistance } from '../shared/signatures'
 
 const signedOut = refuse('Please sign in to order.')
@@ -222,42 +222,30 @@ const checkStock = withCart(order => {
 
 /** The customer's cart, and every change to it before it is paid. */
 export const cartRoutes: Route[] = [
-  { method: 'POST', path: 'client/cart', handle: handleCart },
-  { method: 'GET', path: 'client/setSlot', handle: setSlot },
-  { method: 'GET', path: 'client/applyPromo', handle: applyPromo },
-  {
-    method: 'POST',
-    path: 'client/getPromoList',
-    handle(request) {
-      const customer = customerOf(request)
-      const own = customer ? rewardPromos(String(customer.contactMappingId)) : []
-      return done({ promo_list: [...own, ...promosFor(customer)] })
-    },
-  },
-  { method: 'GET', path: 'client/applyWallet', handle: applyCoins },
-  { method: 'GET', path: 'client/removeWallet', handle: removeCoins },
-  {
-    method: 'GET',
-    path: 'client/getUserCarNo',
-    handle(request) {
-      const customer = customerOf(request)
-      return customer ? done({ carDetails: usedCarNumbers(customer).map(carNumber => ({ carNumber })) }) : signedOut
-    },
-  },
-  { method: 'GET', path: 'client/setCarNumberDelivery', handle: setCarNumber },
-  { method: 'POST', path: 'client/updateGiftDetails', handle: setGift },
-  { method: 'GET', path: 'client/checkInventory', handle: checkStock },
-  { method: 'GET', path: 'pay/verifyAddressBusinessDelivery', handle: setAddress },
-  {
-    method: 'GET',
-    path: 'client/getDistanceDetails',
-    handle(request) {
-      if (!isSignedDistance(request)) return refuse('The request is not signed.')
-      const { lat, lng, delLat, delLng } = request.fields
-      const distance = distanceInKm({ latitude: lat, longitude: lng }, { latitude: delLat, longitude: delLng })
-      return Number.isNaN(distance)
-        ? refuse('We do not know this place.')
-        : done({ distance: Number(distance.toFixed(1)) })
-    },
-  },
+  post('client/cart', handleCart),
+  get('client/setSlot', setSlot),
+  get('client/applyPromo', applyPromo),
+  post('client/getPromoList', request => {
+    const customer = customerOf(request)
+    const own = customer ? rewardPromos(String(customer.contactMappingId)) : []
+    return done({ promo_list: [...own, ...promosFor(customer)] })
+  }),
+  get('client/applyWallet', applyCoins),
+  get('client/removeWallet', removeCoins),
+  get('client/getUserCarNo', request => {
+    const customer = customerOf(request)
+    return customer ? done({ carDetails: usedCarNumbers(customer).map(carNumber => ({ carNumber })) }) : signedOut
+  }),
+  get('client/setCarNumberDelivery', setCarNumber),
+  post('client/updateGiftDetails', setGift),
+  get('client/checkInventory', checkStock),
+  get('pay/verifyAddressBusinessDelivery', setAddress),
+  get('client/getDistanceDetails', request => {
+    if (!isSignedDistance(request)) return refuse('The request is not signed.')
+    const { lat, lng, delLat, delLng } = request.fields
+    const distance = distanceInKm({ latitude: lat, longitude: lng }, { latitude: delLat, longitude: delLng })
+    return Number.isNaN(distance)
+      ? refuse('We do not know this place.')
+      : done({ distance: Number(distance.toFixed(1)) })
+  }),
 ]

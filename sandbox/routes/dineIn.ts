@@ -8,7 +8,7 @@ import { isOpen } from '../shared/hours'
 import { resettable } from '../shared/resettable'
 import { done, refuse } from '../shared/replies'
 import type { SandboxRequest } from '../shared/request'
-import type { Route } from '../shared/router'
+import { get, type Route } from '../shared/router'
 
 type Booking = {
   id: string
@@ -93,49 +93,39 @@ export function reservationsOf(request: SandboxRequest, when: 'upcoming' | 'past
 
 /** Tables and reservations. */
 export const dineInRoutes: Route[] = [
-  {
-    method: 'GET',
-    path: 'client/verifyTableList',
-    handle({ fields }) {
-      const outlet = findOutlet(fields.businessId)
-      if (!outlet || !isOn(outlet.dineInOrders)) return refuse('This outlet has no tables to order from.')
-      const table = fields.tableId
-        ? tables.find(({ id }) => id === fields.tableId?.toLowerCase())
-        : tables.find(({ tableName }) => tableName.replace(/\D/g, '') === fields.tableName?.replace(/^t/i, '').trim())
-      if (!table) return refuse('We can’t find this table. Please check its number.')
-      const { tableName, server_name } = table
-      return done({ details: [{ tableName, server_name }], server_name })
-    },
-  },
-  {
-    method: 'GET',
-    path: 'client/addReservation',
-    handle(request) {
-      const { businessId, scheduledAt = '', pax = '' } = request.fields
-      const outlet = findOutlet(businessId)
-      const customer = customerOf(request)
-      if (!customer) return refuse('Please sign in to book a table.')
-      if (!outlet || !isOn(outlet.reservationAllowed)) return refuse('Tables can’t be booked at this outlet.')
-      if (!(Number(pax) >= 1 && Number(pax) <= 20)) return refuse('We book tables for up to 20 guests.')
-      const start = startOf({ scheduledAt })
-      if (!(start > now().getTime())) return refuse('Please choose a time that is still to come.')
-      if (!isOpen(outlet, new Date(start))) return refuse('We are closed at that time.')
-      const taken = store.bookings.filter(other => sameId(other.outlet, outlet.id) && startOf(other) === start)
-      if (taken.length >= tables.length) return refuse('All tables are taken at this time.')
-      store.bookings.push({
-        id: String(8001 + store.bookings.length),
-        customer: String(customer.contactMappingId),
-        outlet: String(outlet.id),
-        scheduledAt,
-        pax,
-        bookedAt: now().getTime(),
-      })
-      return done({ tnc: terms })
-    },
-  },
-  ...(['upcoming', 'past'] as const).map((when): Route => ({
-    method: 'GET',
-    path: `client/getReservationList/${when}`,
-    handle: request => done({ list: reservationsOf(request, when) }),
-  })),
+  get('client/verifyTableList', ({ fields }) => {
+    const outlet = findOutlet(fields.businessId)
+    if (!outlet || !isOn(outlet.dineInOrders)) return refuse('This outlet has no tables to order from.')
+    const table = fields.tableId
+      ? tables.find(({ id }) => id === fields.tableId?.toLowerCase())
+      : tables.find(({ tableName }) => tableName.replace(/\D/g, '') === fields.tableName?.replace(/^t/i, '').trim())
+    if (!table) return refuse('We can’t find this table. Please check its number.')
+    const { tableName, server_name } = table
+    return done({ details: [{ tableName, server_name }], server_name })
+  }),
+  get('client/addReservation', request => {
+    const { businessId, scheduledAt = '', pax = '' } = request.fields
+    const outlet = findOutlet(businessId)
+    const customer = customerOf(request)
+    if (!customer) return refuse('Please sign in to book a table.')
+    if (!outlet || !isOn(outlet.reservationAllowed)) return refuse('Tables can’t be booked at this outlet.')
+    if (!(Number(pax) >= 1 && Number(pax) <= 20)) return refuse('We book tables for up to 20 guests.')
+    const start = startOf({ scheduledAt })
+    if (!(start > now().getTime())) return refuse('Please choose a time that is still to come.')
+    if (!isOpen(outlet, new Date(start))) return refuse('We are closed at that time.')
+    const taken = store.bookings.filter(other => sameId(other.outlet, outlet.id) && startOf(other) === start)
+    if (taken.length >= tables.length) return refuse('All tables are taken at this time.')
+    store.bookings.push({
+      id: String(8001 + store.bookings.length),
+      customer: String(customer.contactMappingId),
+      outlet: String(outlet.id),
+      scheduledAt,
+      pax,
+      bookedAt: now().getTime(),
+    })
+    return done({ tnc: terms })
+  }),
+  ...(['upcoming', 'past'] as const).map((when): Route =>
+    get(`client/getReservationList/${when}`, request => done({ list: reservationsOf(request, when) })),
+  ),
 ]

@@ -3,7 +3,7 @@ import { resettable } from '../shared/resettable'
 import { forgetCode, lastCode, mailCode } from '../shared/messages'
 import { done } from '../shared/replies'
 import type { SandboxRequest } from '../shared/request'
-import type { Route } from '../shared/router'
+import { post, type Route } from '../shared/router'
 import { isEmail, isMobile, createAccount } from './account'
 
 type Applicant = { phone: string; first_name: string; last_name: string }
@@ -44,15 +44,12 @@ function validate({ fields: { otpEmail = '' }, fieldList: sent }: SandboxRequest
 
 /** The older accounts with e-mail address and password. */
 export const emailAccountRoutes: Route[] = [
-  { method: 'POST', path: 'api/register', handle: register },
-  { method: 'POST', path: 'Auth/otpValidate', handle: validate },
-  {
-    method: 'POST',
-    path: 'forgotPassword/request',
-    handle: ({ fields: { email = '' } }) =>
-      // Unknown addresses get the same reply, so that the reply doesn't reveal who has an account.
-      isEmail(email)
-        ? done({ msg: `We have sent an e-mail to ${email}.` })
-        : refuse('Please enter a valid e-mail address.'),
-  },
+  post('api/register', register),
+  post('Auth/otpValidate', validate),
+  post('forgotPassword/request', ({ fields: { email = '' } }) =>
+    // Unknown addresses get the same reply, so that the reply doesn't reveal who has an account.
+    isEmail(email)
+      ? done({ msg: `We have sent an e-mail to ${email}.` })
+      : refuse('Please enter a valid e-mail address.'),
+  ),
 ]

@@ -3,7 +3,7 @@ import { areaFeed, areas, article, deal, event, eventCard, merchant, shopLine } 
 import { resettable } from '../shared/resettable'
 import { done, refuse } from '../shared/replies'
 import type { SandboxRequest } from '../shared/request'
-import type { Route } from '../shared/router'
+import { get, post, type Route } from '../shared/router'
 
 const shop = resettable(() => ({ quantity: 1 }))
 
@@ -21,8 +21,6 @@ function changeShopCart({ fields: { action, qty } }: SandboxRequest) {
   if (action === 'update') shop.quantity = wholeNumber(qty)
   return shopCart()
 }
-
-const get = (path: string, handle: Route['handle']): Route => ({ method: 'GET', path, handle })
 
 /** The older pages of deals, articles, events and shop orders. */
 export const legacyRoutes: Route[] = [
@@ -42,12 +40,8 @@ export const legacyRoutes: Route[] = [
     featuredDeals: [deal],
     featuredPartners: [{ type: '1', src: 'app_logo_round.png', merchantName: 'Our oven', slug: article.slug }],
   })),
-  {
-    method: 'POST',
-    path: 'my/orders/app',
-    handle: () => ({ orders: [{ ...shopOrder(), invoicedAt: '2026-11-02 13:10:00' }] }),
-  },
+  post('my/orders/app', () => ({ orders: [{ ...shopOrder(), invoicedAt: '2026-11-02 13:10:00' }] })),
   get('order/view/:id/embed/app', shopCart),
-  { method: 'POST', path: 'buy/cart_api/app', handle: changeShopCart },
+  post('buy/cart_api/app', changeShopCart),
   get('buy/apply_promo/remove/:code/app/:user/:token', () => refuse('There is no code on this cart.')),
 ]

@@ -5,7 +5,7 @@ import { type Order, orderOf, placedOrders } from '../ordering/orders'
 import { isRejectedOrCancelled, isDelivery, isRefunded, riderOf, summaryOf } from '../ordering/orderSteps'
 import { done, refuse } from '../shared/replies'
 import type { SandboxRequest } from '../shared/request'
-import type { Route } from '../shared/router'
+import { get, post, type Route } from '../shared/router'
 
 const PAGE_SIZE = 10
 const signedOut = refuse('Please sign in to see your orders.')
@@ -46,38 +46,29 @@ const concernTypes = [
 
 /** Placed orders: tracking, refunds, ratings and concerns. */
 export const orderRoutes: Route[] = [
-  {
-    method: 'GET',
-    path: 'pay/getOrderInfo',
-    handle(request) {
-      const customer = customerOf(request)
-      if (!customer) return signedOut
-      const start = (Math.max(1, wholeNumber(request.fields.page)) - 1) * PAGE_SIZE
-      const page = placedOrders(customer).slice(start, start + PAGE_SIZE)
-      return done({ rows: page.map(order => summaryOf(order, priceOrder(order).order.totalAmt)) })
-    },
-  },
-  { method: 'GET', path: 'client/getOrderRiderTracking', handle: trackRider },
-  {
-    method: 'GET',
-    path: 'client/getDeliveryOTP',
-    handle: withPlacedOrder(({ deliveryOTP }) =>
-      deliveryOTP ? done({ otp: deliveryOTP }) : refuse('There is no code yet.'),
-    ),
-  },
-  {
-    method: 'GET',
-    path: 'razorpay/checkRefundStatusViaApp',
-    handle: withPlacedOrder(order =>
+  get('pay/getOrderInfo', request => {
+    const customer = customerOf(request)
+    if (!customer) return signedOut
+    const start = (Math.max(1, wholeNumber(request.fields.page)) - 1) * PAGE_SIZE
+    const page = placedOrders(customer).slice(start, start + PAGE_SIZE)
+    return done({ rows: page.map(order => summaryOf(order, priceOrder(order).order.totalAmt)) })
+  }),
+  get('client/getOrderRiderTracking', trackRider),
+  get(
+    'client/getDeliveryOTP',
+    withPlacedOrder(({ deliveryOTP }) => (deliveryOTP ? done({ otp: deliveryOTP }) : refuse('There is no code yet.'))),
+  ),
+  get(
+    'razorpay/checkRefundStatusViaApp',
+    withPlacedOrder(order =>
       isRefunded(order)
         ? done({ refund_details: { refundId: `rfnd_${order.orderId}`, refundStatus: 'Processed' } })
         : refuse(isRejectedOrCancelled(order) ? 'Your refund is on its way.' : 'There is no refund for this order.'),
     ),
-  },
-  {
-    method: 'GET',
-    path: 'client/viewRating',
-    handle: withPlacedOrder(({ rating, ratings }) =>
+  ),
+  get(
+    'client/viewRating',
+    withPlacedOrder(({ rating, ratings }) =>
       done({
         rating_details: {
           food_rating: ratings?.food ?? (rating || '0'),
@@ -87,22 +78,14 @@ export const orderRoutes: Route[] = [
         },
       }),
     ),
-  },
-  { method: 'POST', path: 'client/submitRating', handle: rateOrder },
-  {
-    method: 'GET',
-    path: 'support/getConcernType/:parent/:contactMappingId',
-    handle: () => done({ concern_types: concernTypes }),
-  },
-  {
-    method: 'POST',
-    path: 'support/raiseConcern/:parent/:contactMappingId/:outlet',
-    handle(request) {
-      const { concernType, concern_details } = request.fields
-      if (!customerOf(request)) return signedOut
-      if (!concernTypes.some(({ id }) => sameId(id, concernType)) || !concern_details?.trim())
-        return refuse('Please tell us what it is about.')
-      return done({ msg: 'We have your message. We will call you back today.' })
-    },
-  },
+  ),
+  post('client/submitRating', rateOrder),
+  get('support/getConcernType/:parent/:contactMappingId', () => done({ concern_types: concernTypes })),
+  post('support/raiseConcern/:parent/:contactMappingId/:outlet', request => {
+    const { concernType, concern_details } = request.fields
+    if (!customerOf(request)) return signedOut
+    if (!concernTypes.some(({ id }) => sameId(id, concernType)) || !concern_details?.trim())
+      return refuse('Please tell us what it is about.')
+    return done({ msg: 'We have your message. We will call you back today.' })
+  }),
 ]

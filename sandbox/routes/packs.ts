@@ -9,7 +9,7 @@ import { addPack, openPacksCart } from '../ordering/orders'
 import { findSize, packCartLines, packsOf, findPacksProblem } from '../ordering/packs'
 import { done, refuse } from '../shared/replies'
 import type { SandboxRequest } from '../shared/request'
-import type { Route } from '../shared/router'
+import { post, type Route } from '../shared/router'
 
 /** Handles a request of a signed-in customer at an outlet that sells packs. */
 const withBuyer =
@@ -62,22 +62,20 @@ const removeFromCart = withBuyer((customer, outlet, { packOrderId }) => {
 
 /** Prepaid packs: offers, the customer's own, and their cart. */
 export const packRoutes: Route[] = [
-  {
-    method: 'POST',
-    path: 'PackageConfiguration/getConfigApplication',
-    handle: withBuyer(() => done({ pack_list: packOffers, configuration_list: packsConfiguration })),
-  },
-  {
-    method: 'POST',
-    path: 'PackageConfiguration/myPacks',
-    handle: withBuyer(({ contactMappingId }, _outlet, { action }) =>
+  post(
+    'PackageConfiguration/getConfigApplication',
+    withBuyer(() => done({ pack_list: packOffers, configuration_list: packsConfiguration })),
+  ),
+  post(
+    'PackageConfiguration/myPacks',
+    withBuyer(({ contactMappingId }, _outlet, { action }) =>
       done({
         itemDetails: packsOf(String(contactMappingId), action === 'active'),
         configuration_list: packsConfiguration,
       }),
     ),
-  },
-  { method: 'POST', path: 'PackageConfiguration/packageCart', handle: addToCart },
-  { method: 'POST', path: 'PackageConfiguration/getCartItems', handle: showCart },
-  { method: 'POST', path: 'PackageConfiguration/cancelPack', handle: removeFromCart },
+  ),
+  post('PackageConfiguration/packageCart', addToCart),
+  post('PackageConfiguration/getCartItems', showCart),
+  post('PackageConfiguration/cancelPack', removeFromCart),
 ]

@@ -17,7 +17,7 @@ import {
 import { formatAmount } from '../shared/amounts'
 import { done, refuse } from '../shared/replies'
 import type { SandboxRequest } from '../shared/request'
-import { decode, type Route } from '../shared/router'
+import { decode, get, post, type Route } from '../shared/router'
 import { webPayment } from './webPayment'
 
 const signedOut = refuse('Please sign in to pay.')
@@ -143,19 +143,22 @@ const showPaymentStatus = withOrder(order => (order.isPlaced ? done() : refuse('
 
 /** Payment methods, payments and their status. */
 export const paymentRoutes: Route[] = [
-  { method: 'GET', path: 'pay/initiate/2.0/json', handle: showOptions },
-  { method: 'GET', path: 'pay/getConvenienceCharges', handle: showFee },
-  { method: 'GET', path: 'pay/process', handle: processPayment },
-  { method: 'GET', path: 'pay/process/app', handle: processPayment },
-  { method: 'GET', path: 'client/getOrderStatus', handle: showPaymentStatus },
-  { method: 'GET', path: 'pay/insertSDKError', handle: () => done() },
-  { method: 'POST', path: 'pay/chkUpiId', handle: checkUpiId },
-  { method: 'GET', path: 'client/getLastPaymentMethod/:parent/:contactMappingId', handle: showLastMethod },
-  { method: 'POST', path: 'PackageConfiguration/getPayment', handle: showOptions },
-  { method: 'POST', path: 'PackageConfiguration/process', handle: processPayment },
-  { method: 'POST', path: 'PackageConfiguration/checkOrderPaymentStatus', handle: showPaymentStatus },
-  { method: 'POST', path: 'PackageConfiguration/placeOrderWithZeroAmt', handle: placePackOrder },
-  { method: 'POST', path: 'client/getTessaraPayMetadata', handle: withCustomer(() => done({ data: billOffers })) },
-  { method: 'POST', path: 'client/createTessaraPayCart', handle: openOutletBill },
+  get('pay/initiate/2.0/json', showOptions),
+  get('pay/getConvenienceCharges', showFee),
+  get('pay/process', processPayment),
+  get('pay/process/app', processPayment),
+  get('client/getOrderStatus', showPaymentStatus),
+  get('pay/insertSDKError', () => done()),
+  post('pay/chkUpiId', checkUpiId),
+  get('client/getLastPaymentMethod/:parent/:contactMappingId', showLastMethod),
+  post('PackageConfiguration/getPayment', showOptions),
+  post('PackageConfiguration/process', processPayment),
+  post('PackageConfiguration/checkOrderPaymentStatus', showPaymentStatus),
+  post('PackageConfiguration/placeOrderWithZeroAmt', placePackOrder),
+  post(
+    'client/getTessaraPayMetadata',
+    withCustomer(() => done({ data: billOffers })),
+  ),
+  post('client/createTessaraPayCart', openOutletBill),
   ...webPayment,
 ]

@@ -20,7 +20,7 @@ import { dateTimeText } from '../shared/clock'
 import { imageUrl } from '../shared/imageUrl'
 import { done, refuse } from '../shared/replies'
 import type { SandboxRequest } from '../shared/request'
-import type { Route } from '../shared/router'
+import { get, post, type Route } from '../shared/router'
 
 const signedOut = refuse('Please sign in to see your coins.')
 const PAGE_SIZE = 10
@@ -159,27 +159,24 @@ const collectReward = withCustomer((customer, { fields }) => {
 
 /** Coins, levels, rewards and referrals. */
 export const walletRoutes: Route[] = [
-  { method: 'GET', path: 'client/getWalletDetails', handle: showWallet },
-  { method: 'GET', path: 'client/getWalletTxnDetails', handle: listTransactions },
-  { method: 'POST', path: 'client/purchase_rewards', handle: collectReward },
-  {
-    method: 'POST',
-    path: 'client/get_expired_redeemed_rewards',
-    handle: withCustomer(customer => done({ rewards: pastRewards(idOf(customer)) })),
-  },
-  {
-    method: 'POST',
-    path: 'client/getOrderReward',
-    handle: withCustomer((customer, { fields }) => {
+  get('client/getWalletDetails', showWallet),
+  get('client/getWalletTxnDetails', listTransactions),
+  post('client/purchase_rewards', collectReward),
+  post(
+    'client/get_expired_redeemed_rewards',
+    withCustomer(customer => done({ rewards: pastRewards(idOf(customer)) })),
+  ),
+  post(
+    'client/getOrderReward',
+    withCustomer((customer, { fields }) => {
       const order = orderOf(customer, fields.orderId)
       const reward = order && rewardOfOrder(order)
       return reward ? done({ reward }) : refuse('This order brings no reward.')
     }),
-  },
-  {
-    method: 'GET',
-    path: 'client/getProfile',
-    handle: withCustomer(customer =>
+  ),
+  get(
+    'client/getProfile',
+    withCustomer(customer =>
       done({
         rows: [{ referralCode: referralCode(customer) }],
         rules_benefit: [
@@ -193,5 +190,5 @@ export const walletRoutes: Route[] = [
         ],
       }),
     ),
-  },
+  ),
 ]

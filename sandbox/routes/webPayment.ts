@@ -6,7 +6,7 @@ import { escapeHtml, htmlPage } from '../shared/htmlPage'
 import { paymentStyle } from '../shared/paymentStyle'
 import { Content } from '../shared/replies'
 import type { SandboxRequest } from '../shared/request'
-import type { Route } from '../shared/router'
+import { get, post, type Route } from '../shared/router'
 
 const createPage = (title: string, body: string) =>
   new Content('text/html; charset=utf-8', htmlPage(title, `<h1>${title}</h1>${body}`, paymentStyle), {
@@ -43,16 +43,8 @@ const postUrlScript = `<script>parent.postMessage(JSON.stringify({ url: location
 
 /** The server's own payment page, for outlets without payment in the app. */
 export const webPayment: Route[] = [
-  { method: 'GET', path: 'pay/initiate/native', handle: showPaymentPage },
-  { method: 'POST', path: 'pay/initiate/native', handle: submitPayment },
-  {
-    method: 'GET',
-    path: 'pay/success',
-    handle: () => createPage('Thank you!', `<p>Your order is on its way to the kitchen.</p>${postUrlScript}`),
-  },
-  {
-    method: 'GET',
-    path: 'pay/response',
-    handle: () => createPage('Nothing was paid', `<p>Your cart is as it was.</p>${postUrlScript}`),
-  },
+  get('pay/initiate/native', showPaymentPage),
+  post('pay/initiate/native', submitPayment),
+  get('pay/success', () => createPage('Thank you!', `<p>Your order is on its way to the kitchen.</p>${postUrlScript}`)),
+  get('pay/response', () => createPage('Nothing was paid', `<p>Your cart is as it was.</p>${postUrlScript}`)),
 ]

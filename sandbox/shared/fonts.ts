@@ -1,5 +1,5 @@
 import { serveFolder } from './files'
-import type { Route } from './router'
+import { get, type Route } from './router'
 
 const findFontFile = serveFolder('node_modules/@expo-google-fonts/figtree')
 const files = { 400: '400Regular/Figtree_400Regular.ttf', 700: '700Bold/Figtree_700Bold.ttf' }
@@ -11,8 +11,6 @@ export const fontFaces = Object.keys(files)
   )
   .join('\n  ')
 
-export const fonts: Route[] = Object.entries(files).map(([weight, path]) => ({
-  method: 'GET',
-  path: `sandbox/figtree-${weight}.ttf`,
-  handle: ({ headers }) => findFontFile({ path, headers }),
-}))
+export const fonts: Route[] = Object.entries(files).map(([weight, path]) =>
+  get(`sandbox/figtree-${weight}.ttf`, ({ headers }) => findFontFile({ path, headers })),
+)

@@ -8,6 +8,9 @@ export type Route = {
   handle: (request: SandboxRequest) => unknown
 }
 
+export const get = (path: string, handle: Route['handle']): Route => ({ method: 'GET', path, handle })
+export const post = (path: string, handle: Route['handle']): Route => ({ method: 'POST', path, handle })
+
 type Match = { route: Route; params: Record<string, string> }
 
 /** Returns a function that finds the route of a request. If several match, the one with the most fixed parts wins. */
