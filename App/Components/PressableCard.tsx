@@ -8,7 +8,7 @@ import { PressableOpacity, type PressableOpacityProps } from './PressableOpacity
  * couldn't reach its buttons: one of these must do the same, such as `CardTitle`.
  */
 export const PressableCard = (props: PressableOpacityProps) => (
-  <PressableOpacity accessible={false} focusable={false} {...props} />
+  <PressableOpacity role={undefined} accessible={false} focusable={false} {...props} />
 )
 
 type CardTitleProps = Omit<TextProps, 'accessibilityLabel'> & {

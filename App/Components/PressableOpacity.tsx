@@ -21,9 +21,17 @@ export type PressableOpacityProps = TouchableOpacityProps & {
 /** Disables everything inside that can be pressed, also for keyboards and screen readers. */
 export const PressesDisabled = createContext(false)
 
-/** Use it for everything that can be pressed. On Android it dims at once, on iPhones it fades. */
+/**
+ * Use it for everything that can be pressed. Without a role, it is a button. On Android it dims at once, on iPhones it
+ * fades.
+ */
 export function PressableOpacity(ownProps: PressableOpacityProps) {
-  const originalProps = useContext(PressesDisabled) ? { ...ownProps, disabled: true } : ownProps
+  const isDisabled = useContext(PressesDisabled)
+  const originalProps: PressableOpacityProps = {
+    role: ownProps.accessibilityRole ? undefined : 'button',
+    ...ownProps,
+    ...(isDisabled && { disabled: true }),
+  }
   const { 'aria-pressed': isToggledOn } = originalProps
   // Phones don't know `aria-pressed`.
   const props =
