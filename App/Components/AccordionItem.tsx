@@ -18,7 +18,7 @@ export function AccordionItem({ question, answer, isFirst, isOpen, onPress }: Ac
   const { debounce } = useDebounce()
   return (
     <View style={!isFirst && styles.next}>
-      <PressableOpacity role="button" aria-expanded={isOpen} onPress={() => debounce(onPress)} style={styles.row}>
+      <PressableOpacity aria-expanded={isOpen} onPress={() => debounce(onPress)} style={styles.row}>
         <AppText style={styles.question}>{question}</AppText>
         <Icon name={isOpen ? 'chevron-up' : 'chevron-down'} size={18} />
       </PressableOpacity>

@@ -35,7 +35,7 @@ function CollapsibleText({ text, lines = 2, style }: ExpandableTextProps) {
         </AppText>
       )}
       {fullHeight > cutHeight + 1 && (
-        <PressableOpacity role="button" style={styles.button} onPress={() => setIsOpen(!isOpen)}>
+        <PressableOpacity style={styles.button} onPress={() => setIsOpen(!isOpen)}>
           <AppText style={[style, styles.link]}>{isOpen ? 'Read Less' : 'Read More'}</AppText>
         </PressableOpacity>
       )}

@@ -29,7 +29,6 @@ export function LastUpiPayBar({ upiId, total, slashAmount, note, onPay, onChoose
   return (
     <View style={[ctaStyles.panel, styles.bar]}>
       <PressableOpacity
-        role="button"
         accessibilityLabel={`Pay using ${name}. Change`}
         style={styles.app}
         onPress={() => debounce(onChooseOther)}
@@ -45,7 +44,7 @@ export function LastUpiPayBar({ upiId, total, slashAmount, note, onPay, onChoose
           </AppText>
         </View>
       </PressableOpacity>
-      <PressableOpacity role="button" style={styles.pay} onPress={() => debounce(onPay)}>
+      <PressableOpacity style={styles.pay} onPress={() => debounce(onPay)}>
         <LinearGradient colors={gradientColors} style={[ctaStyles.body, styles.button]}>
           <View>
             <View style={styles.row}>

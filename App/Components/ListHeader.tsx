@@ -49,13 +49,12 @@ export const ListHeader = memo(function ListHeader(props: ListHeaderProps) {
       </View>
       {!onViewAllClick && <HeaderLine isPlain={isNewUi} isMirrored />}
       {enableKnowMore && (
-        <PressableOpacity role="button" hitSlop={10} onPress={() => (isNewUi ? onClick?.() : debounce(onClick))}>
+        <PressableOpacity hitSlop={10} onPress={() => (isNewUi ? onClick?.() : debounce(onClick))}>
           <AppText style={styles.knowMore}>Know More</AppText>
         </PressableOpacity>
       )}
       {onViewAllClick && (
         <PressableOpacity
-          role="button"
           accessibilityLabel={`View all: ${title}`}
           hitSlop={10}
           onPress={() => debounce(onViewAllClick)}

@@ -43,7 +43,7 @@ test.each(['android', 'ios'] as const)(
 test.each(['android', 'ios'] as const)('on %s, a pressed toggle button is announced as selected', phone => {
   jest.mocked(phoneOs).mockReturnValue(phone)
   render(
-    <PressableOpacity role="button" aria-pressed>
+    <PressableOpacity aria-pressed>
       <AppText>Veg</AppText>
     </PressableOpacity>,
   )
@@ -54,7 +54,7 @@ test.each(['android', 'ios'] as const)('on %s, one press calls onPress once, and
   jest.mocked(phoneOs).mockReturnValue(phone)
   const onPress = jest.fn()
   const button = (disabled: boolean) => (
-    <PressableOpacity accessibilityRole="button" disabled={disabled} onPress={onPress}>
+    <PressableOpacity disabled={disabled} onPress={onPress}>
       <AppText>Add</AppText>
     </PressableOpacity>
   )

@@ -70,7 +70,7 @@ function Bar({ total, count, action, color, onPress }: BarProps) {
   const { debounce } = useDebounce()
   return (
     <View style={styles.strip}>
-      <PressableOpacity role="button" testID="cart-bar" onPress={() => debounce(onPress)}>
+      <PressableOpacity testID="cart-bar" onPress={() => debounce(onPress)}>
         <LinearGradient colors={gradientColors} style={styles.button}>
           <View style={styles.row}>
             <AppText style={[styles.total, { color }]}>{formatRupees(total)}</AppText>
@@ -101,12 +101,7 @@ function DetailBar(props: DetailCartBarProps) {
   return (
     <View style={styles.panel}>
       <View style={styles.stepper}>
-        <PressableOpacity
-          role="button"
-          accessibilityLabel="Remove one"
-          style={styles.step}
-          onPress={() => debounce(onMinusClick)}
-        >
+        <PressableOpacity accessibilityLabel="Remove one" style={styles.step} onPress={() => debounce(onMinusClick)}>
           <Icon name="minus" size={18} color={Colors.appColor} />
         </PressableOpacity>
         <LinearGradient colors={gradientColors} style={styles.quantity}>
@@ -114,7 +109,6 @@ function DetailBar(props: DetailCartBarProps) {
         </LinearGradient>
         <PressableOpacity
           ref={plusRef}
-          role="button"
           accessibilityLabel="Add one"
           style={styles.step}
           onPress={() => debounce(onPlusClick)}
@@ -122,7 +116,7 @@ function DetailBar(props: DetailCartBarProps) {
           <Icon name="plus" size={18} color={Colors.appColor} />
         </PressableOpacity>
       </View>
-      <PressableOpacity role="button" style={styles.space} onPress={() => debounce(goToCart)}>
+      <PressableOpacity style={styles.space} onPress={() => debounce(goToCart)}>
         <LinearGradient colors={gradientColors} style={[styles.button, styles.narrowButton]}>
           <AppText style={[styles.total, { color: onBrandColor }]}>{formatRupees(total)}</AppText>
           <View style={styles.row}>

@@ -10,13 +10,7 @@ type BackButtonProps = { style?: StyleProp<ViewStyle>; children: ReactNode; onPr
 export function BackButton({ style, children, onPress = NavigationService.goBack }: BackButtonProps) {
   const { debounce } = useDebounce()
   return (
-    <PressableOpacity
-      role="button"
-      accessibilityLabel="Back"
-      hitSlop={12}
-      style={style}
-      onPress={() => debounce(onPress)}
-    >
+    <PressableOpacity accessibilityLabel="Back" hitSlop={12} style={style} onPress={() => debounce(onPress)}>
       {children}
     </PressableOpacity>
   )

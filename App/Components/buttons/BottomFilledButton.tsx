@@ -34,7 +34,7 @@ export const BottomFilledButton = memo(function BottomFilledButton(props: Bottom
           {note}
         </AppText>
       )}
-      <PressableOpacity accessibilityRole="button" onPress={onClick} style={[ctaStyles.body, { backgroundColor }]}>
+      <PressableOpacity onPress={onClick} style={[ctaStyles.body, { backgroundColor }]}>
         <AppText style={[styles.text, { color }, isPastOrderItemView && styles.small]}>{text}</AppText>
         {showProgress && (
           <View style={styles.progress}>

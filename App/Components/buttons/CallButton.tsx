@@ -14,7 +14,6 @@ export function CallButton({ text, accessibilityLabel, number }: CallButtonProps
   const { debounce } = useDebounce()
   return (
     <PressableOpacity
-      role="button"
       accessibilityLabel={accessibilityLabel}
       style={styles.button}
       onPress={() => debounce(() => callNumber(number))}

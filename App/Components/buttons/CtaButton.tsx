@@ -62,11 +62,7 @@ function PaymentPanel({ totalAmt, slashAmount, press }: LayoutProps) {
   const slashed = isValidVal(slashAmount) && `${rupeeSymbol}${slashAmount}`
   return (
     <View style={[ctaStyles.panel, styles.fill]}>
-      <PressableOpacity
-        accessibilityRole="button"
-        accessibilityLabel={['Pay Securely', slashed, total].filter(Boolean).join(' ')}
-        onPress={press}
-      >
+      <PressableOpacity accessibilityLabel={['Pay Securely', slashed, total].filter(Boolean).join(' ')} onPress={press}>
         <CtaBody look={{ fill: GRADIENT, text: onBrandColor }} style={styles.paymentBody}>
           <AppText style={[styles.text, { color: onBrandColor }]}>Pay Securely</AppText>
           <View style={styles.amounts}>
@@ -84,7 +80,7 @@ function PanelButton(props: LayoutProps & { pressSecondary: () => void }) {
   const look = ctaLook(props, true)
   return (
     <View style={ctaStyles.panel}>
-      <PressableOpacity ref={props.ref} accessibilityRole="button" accessibilityLabel={text} onPress={press}>
+      <PressableOpacity ref={props.ref} accessibilityLabel={text} onPress={press}>
         <CtaBody look={look} style={showProgress && styles.loadingBody}>
           {showProgress ? (
             <Spinner size={24} width={2} color={onBrandColor} />
@@ -94,7 +90,7 @@ function PanelButton(props: LayoutProps & { pressSecondary: () => void }) {
         </CtaBody>
       </PressableOpacity>
       {isValidVal(secondaryCtaText) && (
-        <PressableOpacity accessibilityRole="button" onPress={pressSecondary} style={styles.secondary}>
+        <PressableOpacity onPress={pressSecondary} style={styles.secondary}>
           <AppText style={[styles.secondaryText, { fontSize }]}>{secondaryCtaText}</AppText>
         </PressableOpacity>
       )}
@@ -108,12 +104,7 @@ function PlainButton(props: LayoutProps) {
   const grey = type === 'disable'
   const service = (isTruecallerCta && 'Truecaller') || (isWhatsappCta && 'WhatsApp')
   return (
-    <PressableOpacity
-      ref={props.ref}
-      accessibilityRole="button"
-      accessibilityLabel={service ? `${text} ${service}` : text}
-      onPress={press}
-    >
+    <PressableOpacity ref={props.ref} accessibilityLabel={service ? `${text} ${service}` : text} onPress={press}>
       <CtaBody look={look} style={(service || isShareAppCta) && type !== 'outline' && styles.serviceBody}>
         {props.isCurrentLocationCta && (
           <Image source={lightAppColor ? Images.gps_icon_black : Images.gps_icon_white2} style={styles.locationIcon} />

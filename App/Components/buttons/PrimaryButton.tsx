@@ -23,7 +23,6 @@ export function PrimaryButton({ text, onClick, type, showTruecallerLogo }: Prima
   return (
     <View style={styles.card}>
       <PressableOpacity
-        accessibilityRole="button"
         accessibilityLabel={showTruecallerLogo ? `${text} Truecaller` : text}
         onPress={press}
         style={[styles.body, look, showTruecallerLogo && styles.truecallerBody]}

@@ -18,7 +18,6 @@ export function SimpleButton({ text, onClick, type, size, blackBg }: SimpleButto
   const backgroundColor = outlined && !blackBg ? Colors.white : Colors.appColor
   return (
     <PressableOpacity
-      accessibilityRole="button"
       onPress={() => onClick?.()}
       style={[styles.button, size === 'small' && styles.small, { backgroundColor }]}
     >

@@ -112,7 +112,7 @@ function UnitRow({ unit: { line, quantity }, item, price, onPlus, onMinus }: Uni
 }
 
 const StepButton = ({ icon, label, onPress }: { icon: IconName; label: string; onPress: () => void }) => (
-  <PressableOpacity role="button" accessibilityLabel={label} hitSlop={6} onPress={onPress} style={styles.step}>
+  <PressableOpacity accessibilityLabel={label} hitSlop={6} onPress={onPress} style={styles.step}>
     <Icon name={icon} size={18} color={onBrandColor} />
   </PressableOpacity>
 )

@@ -41,7 +41,7 @@ export function BannerPromoSheet({ showSheet, onClose, title, desc, promo }: Ban
             <GradientButton text="Copy Code" onPress={() => void copy(promo)} />
           </View>
         )}
-        <PressableOpacity role="button" onPress={onClose} style={styles.done}>
+        <PressableOpacity onPress={onClose} style={styles.done}>
           <AppText style={styles.doneText}>Okay, I got it!</AppText>
         </PressableOpacity>
       </View>

@@ -43,7 +43,6 @@ export function FeedBanner(props: FeedBannerProps) {
         <VideoBanner row={parentItem} onPress={press} />
       ) : (
         <PressableOpacity
-          role="button"
           accessibilityLabel={[title, desc, record.title].find(isValidVal) ?? 'Offer'}
           pressedOpacity={0.8}
           onPress={press}

@@ -138,7 +138,7 @@ function CoinsChip({ color }: { color: string }) {
   if (!coins || coins === '0') return null
   const openWallet = () => dispatchAction({ type: UPDATE_GO_TO_WALLET, goToWallet: true })
   return (
-    <PressableOpacity role="button" hitSlop={8} onPress={() => debounce(openWallet)} style={styles.chip}>
+    <PressableOpacity hitSlop={8} onPress={() => debounce(openWallet)} style={styles.chip}>
       <View>
         <AppText style={[styles.chipText, { color }]}>{walletName}</AppText>
         <AppText style={[styles.chipText, { color }]}>Balance</AppText>

@@ -7,7 +7,7 @@ import { PressableOpacity } from '../PressableOpacity'
 
 /** Shows a small button for cards and sheets, as wide as its text. */
 export const GradientButton = ({ text, onPress }: { text: string; onPress: () => void }) => (
-  <PressableOpacity role="button" hitSlop={8} onPress={onPress}>
+  <PressableOpacity hitSlop={8} onPress={onPress}>
     <LinearGradient colors={gradientColors} style={styles.body}>
       <AppText style={styles.text}>{text}</AppText>
     </LinearGradient>

@@ -14,7 +14,6 @@ export function HeaderFeaturedTiles({ tiles }: { tiles: FeaturedTile[] }) {
   const images = tiles.map(({ image = '', slug, name }, index) => (
     <PressableOpacity
       key={index}
-      role="button"
       accessibilityLabel={name}
       onPress={() => debounce(() => openMenuSection({ slug, sectionName: name }))}
     >

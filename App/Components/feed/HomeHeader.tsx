@@ -73,7 +73,7 @@ function PlainHeader({ outlet, changeOutlet, debounce, lightTheme, scrollAnimati
       ) : (
         <Image source={Images.app_logo_round} style={styles.ownLogo} />
       )}
-      <PressableOpacity role="button" onPress={changeOutlet} style={styles.outlet}>
+      <PressableOpacity onPress={changeOutlet} style={styles.outlet}>
         <View style={styles.line}>
           <AppText style={[styles.label, { color: lightTheme ? Colors.grey2 : Colors.separator_color }]}>
             Change Outlet
@@ -85,7 +85,6 @@ function PlainHeader({ outlet, changeOutlet, debounce, lightTheme, scrollAnimati
       <ProfileButton lightTheme={lightTheme} debounce={debounce} />
       {!hideSearch && (
         <PressableOpacity
-          role="button"
           accessibilityLabel="Search"
           onPress={() => debounce(() => NavigationService.navigate(Screens.Search, { source: 'home' }))}
           style={styles.button}
@@ -120,7 +119,6 @@ function MenuHeader({ outlet, changeOutlet, debounce, lightTheme, reviewData, on
     <View style={styles.row}>
       <View style={styles.outlet}>
         <PressableOpacity
-          role="button"
           accessibilityLabel={`${name}: outlet details`}
           onPress={() => setShowsDetails(true)}
           style={styles.line}
@@ -137,7 +135,6 @@ function MenuHeader({ outlet, changeOutlet, debounce, lightTheme, reviewData, on
           )}
           {localityText(outlet) !== '' && (
             <PressableOpacity
-              role="button"
               accessibilityLabel={`Change Outlet ${localityText(outlet)}`}
               hitSlop={8}
               onPress={changeOutlet}
@@ -173,12 +170,7 @@ const Arrow = ({ lightTheme }: { lightTheme?: boolean }) => (
 )
 
 const ProfileButton = ({ lightTheme, debounce }: Pick<HeaderProps, 'lightTheme' | 'debounce'>) => (
-  <PressableOpacity
-    role="button"
-    accessibilityLabel="Account"
-    onPress={() => debounce(openAccountMenu)}
-    style={styles.button}
-  >
+  <PressableOpacity accessibilityLabel="Account" onPress={() => debounce(openAccountMenu)} style={styles.button}>
     <Image source={lightTheme ? Images.home_feed_user_dark : Images.home_feed_user} style={styles.accountIcon} />
   </PressableOpacity>
 )
@@ -186,7 +178,7 @@ const ProfileButton = ({ lightTheme, debounce }: Pick<HeaderProps, 'lightTheme' 
 function RatingBadge({ rating, onPress }: { rating: OutletRating; onPress?: () => void }) {
   const average = decimal(rating.avg_rating).toFixed(2)
   return (
-    <PressableOpacity role="button" onPress={onPress} style={styles.badge}>
+    <PressableOpacity onPress={onPress} style={styles.badge}>
       <LinearGradient colors={gradientColors} style={styles.rating}>
         <AppText style={styles.average}>{average}</AppText>
         <Icon name="star" size={12} color={Colors.white} />

@@ -45,7 +45,7 @@ function HomeOffer({ offer, onPress }: OfferProps) {
     ? { width: width / 4.8, height: (width / 4.8) * 0.7282608695652174 }
     : { width: width / 5.539, height: (width / 5.539) * 0.9402985074626866 }
   return (
-    <PressableOpacity role="button" onPress={onPress} style={styles.home}>
+    <PressableOpacity onPress={onPress} style={styles.home}>
       <Image
         source={isFree ? Images.promo_widget_footer_free : Images.promo_widget_footer}
         style={[styles.corner, corner]}
@@ -114,7 +114,7 @@ type WideCardProps = { onPress?: () => void; style: object; children: ReactNode 
 
 const WideCard = ({ onPress, style, children }: WideCardProps) =>
   onPress ? (
-    <PressableOpacity role="button" onPress={onPress} style={[styles.wide, style]}>
+    <PressableOpacity onPress={onPress} style={[styles.wide, style]}>
       {children}
     </PressableOpacity>
   ) : (

@@ -31,7 +31,7 @@ export function OfferSheet({ offer, source, showSheet, onClose }: OfferSheetProp
           {!isPaymentOffer && (
             <View style={styles.codeRow}>
               <AppText style={styles.code}>{code}</AppText>
-              <PressableOpacity role="button" accessibilityLabel={`COPY ${code}`} hitSlop={12} onPress={copy}>
+              <PressableOpacity accessibilityLabel={`COPY ${code}`} hitSlop={12} onPress={copy}>
                 <AppText style={styles.copy}>COPY</AppText>
               </PressableOpacity>
             </View>

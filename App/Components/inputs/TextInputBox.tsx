@@ -142,17 +142,17 @@ function PlainField(props: FieldProps) {
         style={[InputStyles.textBgNew, styles.plainField]}
       />
       {showSearchIcon && (
-        <PressableOpacity accessibilityRole="button" accessibilityLabel="Search" onPress={search}>
+        <PressableOpacity accessibilityLabel="Search" onPress={search}>
           <Image source={Images.search_black} style={styles.searchIcon} />
         </PressableOpacity>
       )}
       {onCrossClick && (
-        <PressableOpacity accessibilityRole="button" accessibilityLabel="Clear" onPress={onCrossClick}>
+        <PressableOpacity accessibilityLabel="Clear" onPress={onCrossClick}>
           <Icon name="cancel" size={20} color={Colors.grey1} />
         </PressableOpacity>
       )}
       {onPromoApplyClick && (
-        <PressableOpacity accessibilityRole="button" onPress={onPromoApplyClick}>
+        <PressableOpacity onPress={onPromoApplyClick}>
           <AppText style={styles.apply}>Apply</AppText>
         </PressableOpacity>
       )}

@@ -60,7 +60,7 @@ export const useCardWidth = () => useWindowDimensions().width / 2 - 20
 export function ScratchCard({ expiry, isBusy, isDetailView, onPress }: LookProps) {
   const text = isDetailView ? 'Tap to Collect' : 'Collect Now'
   return (
-    <PressableOpacity role="button" onPress={onPress} style={{ width: useCardWidth() }}>
+    <PressableOpacity onPress={onPress} style={{ width: useCardWidth() }}>
       <LinearGradient colors={gradientColors} style={styles.scratch}>
         {expiry && (
           <AppText style={[styles.pill, (expiry.isExpired || expiry.isLastDay) && styles.urgent]}>
@@ -86,7 +86,7 @@ export function ScratchCard({ expiry, isBusy, isDetailView, onPress }: LookProps
 export function OrderBanner({ reward, reply, onPress }: LookProps) {
   const isRevealed = Boolean(reply?.promo_code) || isOn(reward.scratch)
   return (
-    <PressableOpacity role="button" onPress={onPress}>
+    <PressableOpacity onPress={onPress}>
       <LinearGradient colors={[rewardBackground, Colors.white]} start={[0, 0]} end={[1, 0]} style={styles.banner}>
         <View style={styles.bannerDisc}>
           <Image source={rewardIcon} contentFit="contain" style={styles.bannerIcon} />
@@ -171,7 +171,7 @@ const Title = ({ reward, isGrey }: { reward: RewardRecord; isGrey?: boolean }) =
 export function AvailableCard({ reward, onPress, swipeRow }: LookProps) {
   return (
     <View style={[styles.card, styles.white, { width: useCardWidth() }]}>
-      <PressableOpacity role="button" onPress={onPress} style={styles.content}>
+      <PressableOpacity onPress={onPress} style={styles.content}>
         <RewardImage reward={reward} />
         <Title reward={reward} />
         <Price reward={reward} />
@@ -190,7 +190,7 @@ export function OwnCard({ reward, type, expiry, reply, onPress }: LookProps) {
   return (
     <View style={[styles.card, { width: useCardWidth() }]}>
       <View style={[styles.inner, styles.white]}>
-        <PressableOpacity role="button" onPress={onPress} style={styles.content}>
+        <PressableOpacity onPress={onPress} style={styles.content}>
           <RewardImage reward={reward} isGrey={isGrey} />
           <Title reward={reward} isGrey={isGrey} />
         </PressableOpacity>
@@ -200,7 +200,7 @@ export function OwnCard({ reward, type, expiry, reply, onPress }: LookProps) {
           </AppText>
         )}
         {code && (
-          <PressableOpacity role="button" accessibilityLabel={`Copy ${code}`} onPress={() => void copyCode(code)}>
+          <PressableOpacity accessibilityLabel={`Copy ${code}`} onPress={() => void copyCode(code)}>
             <AppText numberOfLines={2} style={styles.code}>
               {code.toUpperCase()}
             </AppText>
@@ -217,12 +217,7 @@ export function UpcomingCard({ reward, type, onPress }: LookProps) {
   const price = priceText(reward, type, useCoinName())
   return (
     <View style={[styles.card, { width: useCardWidth() }]}>
-      <PressableOpacity
-        role="button"
-
-        onPress={onPress}
-        style={[styles.inner, styles.white, styles.content]}
-      >
+      <PressableOpacity onPress={onPress} style={[styles.inner, styles.white, styles.content]}>
         <RewardImage reward={reward} isLocked />
         <Title reward={reward} />
         <Price reward={reward} />

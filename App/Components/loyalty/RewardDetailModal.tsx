@@ -85,7 +85,7 @@ export function RewardDetailModal(props: RewardDetailModalProps) {
               <AppText role="heading" style={styles.heading}>
                 Reward Details
               </AppText>
-              <PressableOpacity role="button" accessibilityLabel="Close" hitSlop={10} onPress={close}>
+              <PressableOpacity accessibilityLabel="Close" hitSlop={10} onPress={close}>
                 <CloseCircleIcon width={28} height={28} />
               </PressableOpacity>
             </View>
@@ -153,7 +153,7 @@ function useReveal(props: RewardDetailModalProps, onRevealed: () => void) {
 function CodeRow({ code }: { code: string }) {
   const copy = () => void copyCode(code)
   return (
-    <PressableOpacity role="button" accessibilityLabel={`Copy ${code}`} onPress={copy} style={styles.codeRow}>
+    <PressableOpacity accessibilityLabel={`Copy ${code}`} onPress={copy} style={styles.codeRow}>
       <AppText style={styles.code}>{code}</AppText>
       <View style={styles.copy}>
         <Icon name="copy" size={16} color={Colors.appColor} />

@@ -21,7 +21,6 @@ export function FilterChip({ text, isOn = false, icon, image, onPress }: FilterC
   const { debounce } = useDebounce()
   return (
     <PressableOpacity
-      role="button"
       accessibilityLabel={text}
       aria-pressed={isOn}
       style={[styles.chip, isOn && styles.chosen]}

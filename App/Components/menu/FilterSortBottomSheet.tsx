@@ -78,10 +78,10 @@ export function FilterSortBottomSheet(props: FilterSortBottomSheetProps) {
         </Card>
       </ScrollView>
       <View style={styles.footer}>
-        <PressableOpacity role="button" style={[styles.button, styles.clear]} onPress={props.resetAllFilters}>
+        <PressableOpacity style={[styles.button, styles.clear]} onPress={props.resetAllFilters}>
           <AppText style={styles.clearText}>Clear All</AppText>
         </PressableOpacity>
-        <PressableOpacity role="button" style={styles.apply} onPress={props.applyFilters}>
+        <PressableOpacity style={styles.apply} onPress={props.applyFilters}>
           <LinearGradient colors={gradientColors} style={styles.button}>
             <AppText style={styles.applyText}>{`Apply (${countFilters(props)})`}</AppText>
           </LinearGradient>

@@ -22,12 +22,7 @@ const nameShade = { colors: ['transparent', 'rgba(0,0,0,0.6)', 'rgba(0,0,0,0.8)'
 
 /** Shows an image with a name, for the mosaic of popular items. */
 export const SearchTile = ({ item, width = 160, height = 160, onPress }: ItemLookProps) => (
-  <PressableOpacity
-    role="button"
-    accessibilityLabel={item.itemName}
-    style={[styles.mosaic, { width, height }]}
-    onPress={onPress}
-  >
+  <PressableOpacity accessibilityLabel={item.itemName} style={[styles.mosaic, { width, height }]} onPress={onPress}>
     <ItemImage item={item} style={StyleSheet.absoluteFill} />
     <LinearGradient {...nameShade} style={styles.mosaicName}>
       <DietMark diet={item.vegNonvegBoth} size={13} />
@@ -42,7 +37,7 @@ export function DiscountBanner({ item, onPress }: ItemLookProps) {
   const { width } = useWindowDimensions()
   const size = { width: width - 20, height: (width - 20) * 0.4 }
   return (
-    <PressableOpacity role="button" accessibilityLabel={item.itemName} style={styles.offer} onPress={onPress}>
+    <PressableOpacity accessibilityLabel={item.itemName} style={styles.offer} onPress={onPress}>
       <Image source={Images.deal_of_the_day_banner} contentFit="cover" style={size} />
     </PressableOpacity>
   )

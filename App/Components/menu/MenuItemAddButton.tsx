@@ -113,13 +113,7 @@ export function MenuItemAddButton(props: MenuItemAddButtonProps) {
             colors={isLight ? whiteBackground : gradientColors}
             style={[StyleSheet.absoluteFill, styles.background, isLight && styles.lightBackground]}
           />
-          <PressableOpacity
-            role="button"
-            accessibilityLabel={`Remove one ${name}`}
-            hitSlop={6}
-            style={step}
-            onPress={removeOne}
-          >
+          <PressableOpacity accessibilityLabel={`Remove one ${name}`} hitSlop={6} style={step} onPress={removeOne}>
             <Icon name="minus" size={15} color={color} />
           </PressableOpacity>
           <AppText accessibilityLabel={`${count} in the cart`} style={[styles.count, { color }]}>
@@ -130,7 +124,6 @@ export function MenuItemAddButton(props: MenuItemAddButtonProps) {
       {/* The same element for "Add", the spinner and plus: it keeps the focus. */}
       <PressableOpacity
         ref={mainButton}
-        role="button"
         accessibilityLabel={label}
         hitSlop={6}
         style={hasStepper ? step : [styles.add, isBusy && styles.busy]}

@@ -145,12 +145,7 @@ export function ItemFacts({ item, share }: { item: MenuItem; share?: () => void 
           {itemName}
         </AppText>
         {share && (
-          <PressableOpacity
-            role="button"
-            accessibilityLabel={`Share ${itemName}`}
-            hitSlop={10}
-            onPress={() => debounce(share)}
-          >
+          <PressableOpacity accessibilityLabel={`Share ${itemName}`} hitSlop={10} onPress={() => debounce(share)}>
             <Icon name="share" size={20} color={Colors.blackText} />
           </PressableOpacity>
         )}

@@ -26,7 +26,7 @@ export function MenuSearchRow({ text = 'Search Menu', parameters, onBrand = fals
   const search = () => NavigationService.navigate(Screens.Search, { source: 'home', ...parameters })
   return (
     <View style={styles.row}>
-      <PressableOpacity role="button" accessibilityLabel={text} style={styles.box} onPress={() => debounce(search)}>
+      <PressableOpacity accessibilityLabel={text} style={styles.box} onPress={() => debounce(search)}>
         <AppText style={styles.text}>{text}</AppText>
         <Image source={Images.search_ic_gray} style={styles.icon} />
       </PressableOpacity>

@@ -29,7 +29,7 @@ export function MenuSectionIndex({ title, bottom = 30, onClose, children }: Menu
             <AppText role="heading" style={styles.title}>
               {title}
             </AppText>
-            <PressableOpacity role="button" accessibilityLabel="Close" hitSlop={10} onPress={onClose}>
+            <PressableOpacity accessibilityLabel="Close" hitSlop={10} onPress={onClose}>
               <CloseCircleIcon width={26} height={26} />
             </PressableOpacity>
           </View>
@@ -46,7 +46,6 @@ export function MenuIndexButton({ text, bottom, onPress }: MenuIndexButtonProps)
   const { debounce } = useDebounce()
   return (
     <PressableOpacity
-      role="button"
       accessibilityLabel={`All sections of the ${text.toLowerCase()}`}
       style={[styles.pill, { bottom }]}
       onPress={() => debounce(onPress)}

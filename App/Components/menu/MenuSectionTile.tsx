@@ -73,7 +73,7 @@ function ListLine(props: MenuSectionTileProps) {
   }
   return (
     <View>
-      <PressableOpacity role="button" aria-expanded={isExpanded} onPress={press} style={styles.line}>
+      <PressableOpacity aria-expanded={isExpanded} onPress={press} style={styles.line}>
         <AppText style={[styles.lineName, isExpanded && styles.bold]}>{item.sectionName}</AppText>
         {lines.length > 0 && (
           <View style={styles.expander}>
@@ -86,7 +86,6 @@ function ListLine(props: MenuSectionTileProps) {
         lines.map((line, index) => (
           <PressableOpacity
             key={String(line.id ?? index)}
-            role="button"
             onPress={() => onItemClick?.(item, index, line)}
             style={[styles.line, styles.indented]}
           >
@@ -102,7 +101,7 @@ type Pressed = { press: () => void }
 function NameOnImage({ item, press }: { item: TileRecord } & Pressed) {
   const side = useWindowDimensions().width / 2 - 20
   return (
-    <PressableOpacity role="button" onPress={press} style={[styles.homeTile, { width: side, height: side }]}>
+    <PressableOpacity onPress={press} style={[styles.homeTile, { width: side, height: side }]}>
       <Image
         source={item.image ? Config.STATIC_IMG_URL + item.image : Images.monochrome}
         contentFit="contain"
@@ -128,11 +127,7 @@ function NameUnderImage(props: MenuSectionTileProps & Pressed) {
     collections && styles.collection,
   ]
   return (
-    <PressableOpacity
-      role="button"
-      onPress={press}
-      style={[styles.tile, { width }, isCard && card, fillsCard && styles.filled]}
-    >
+    <PressableOpacity onPress={press} style={[styles.tile, { width }, isCard && card, fillsCard && styles.filled]}>
       <TileImage item={item} collections={collections} side={side} fillsCard={fillsCard} />
       <AppText numberOfLines={3} maxFontSizeMultiplier={1.3} style={[styles.name, isSmall && styles.smallName]}>
         {(collections ? item.collectionName : item.sectionName)?.trim()}

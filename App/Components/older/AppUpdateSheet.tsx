@@ -35,7 +35,6 @@ export function AppUpdateSheet({ showSheet, receivedBytes, totalBytes, onClose }
           </View>
         </View>
         <PressableOpacity
-          role="button"
           style={[styles.button, isComplete && styles.ready]}
           onPress={() => isComplete && restartApp()}
         >

@@ -40,12 +40,7 @@ export function ShopLine({ src, merchantName, title = '', productQty, onQuantity
         {src && <Image source={Config.PLIMSEY_MERCHANT_IMAGES_URL + src} style={styles.logo} />}
         <AppText style={[styles.merchant, styles.fill]}>{merchantName}</AppText>
         {onQuantity && (
-          <PressableOpacity
-            role="button"
-            accessibilityLabel={`Delete ${title || 'item'}`}
-            hitSlop={10}
-            onPress={() => onQuantity(0)}
-          >
+          <PressableOpacity accessibilityLabel={`Delete ${title || 'item'}`} hitSlop={10} onPress={() => onQuantity(0)}>
             <Icon name="trash" size={20} color={Colors.grey2} />
           </PressableOpacity>
         )}
@@ -64,7 +59,7 @@ export function ShopLine({ src, merchantName, title = '', productQty, onQuantity
 }
 
 const Step = ({ label, icon, onPress }: { label: string; icon: 'minus' | 'plus'; onPress: () => void }) => (
-  <PressableOpacity role="button" accessibilityLabel={label} hitSlop={6} style={styles.step} onPress={onPress}>
+  <PressableOpacity accessibilityLabel={label} hitSlop={6} style={styles.step} onPress={onPress}>
     <Icon name={icon} size={14} color={Colors.appColor} />
   </PressableOpacity>
 )
@@ -76,12 +71,7 @@ export function ShopPromo({ promoCode, promoDisplayMsg, onRemove, onApply }: Sho
   return (
     <View style={styles.card}>
       <View style={styles.row}>
-        <PressableOpacity
-          role="button"
-          disabled={Boolean(promoCode)}
-          style={[styles.row, styles.fill]}
-          onPress={onApply}
-        >
+        <PressableOpacity disabled={Boolean(promoCode)} style={[styles.row, styles.fill]} onPress={onApply}>
           <Icon name="tag" size={22} color={Colors.appColor} />
           <AppText style={[styles.merchant, styles.fill]}>
             {promoCode ? `${promoCode} Applied!` : 'Apply Promo Code'}
@@ -89,7 +79,7 @@ export function ShopPromo({ promoCode, promoDisplayMsg, onRemove, onApply }: Sho
           {!promoCode && <Icon name="arrow-right" size={18} color={Colors.appColor} />}
         </PressableOpacity>
         {promoCode && onRemove && (
-          <PressableOpacity role="button" accessibilityLabel="Remove code" hitSlop={10} onPress={onRemove}>
+          <PressableOpacity accessibilityLabel="Remove code" hitSlop={10} onPress={onRemove}>
             <Icon name="close" size={20} color={Colors.grey2} />
           </PressableOpacity>
         )}

@@ -75,7 +75,7 @@ export function ChooseDineInOptionBottomSheet(props: ChooseDineInOptionProps) {
           <AppText role="heading" style={styles.title}>
             Choose Dine-In Option
           </AppText>
-          <PressableOpacity role="button" accessibilityLabel="Close" hitSlop={10} onPress={() => close()}>
+          <PressableOpacity accessibilityLabel="Close" hitSlop={10} onPress={() => close()}>
             <CloseCircleIcon width={28} height={28} />
           </PressableOpacity>
         </View>
@@ -94,7 +94,7 @@ export function ChooseDineInOptionBottomSheet(props: ChooseDineInOptionProps) {
             style={[styles.field, !tableNumber && styles.emptyField]}
           />
         )}
-        <PressableOpacity role="button" style={styles.skip} onPress={skipTable}>
+        <PressableOpacity style={styles.skip} onPress={skipTable}>
           <AppText style={styles.skipText}>Continue without entering table number.</AppText>
         </PressableOpacity>
         {isTyping && <CtaButton text="CONTINUE" onClick={submit} />}
@@ -139,7 +139,7 @@ function useTypedTable(
 
 function DineInOption({ icon, label, onPress }: { icon: ImageSource; label: string; onPress: () => void }) {
   return (
-    <PressableOpacity role="button" accessibilityLabel={label} style={styles.option} onPress={onPress}>
+    <PressableOpacity accessibilityLabel={label} style={styles.option} onPress={onPress}>
       <Image source={icon} style={styles.optionIcon} />
       <AppText style={styles.optionLabel}>{label}</AppText>
     </PressableOpacity>

@@ -83,7 +83,6 @@ function OrderTypeChip({ entry, isCurrent, onPress }: EntryProps) {
   const hasLargeText = useHasLargeText()
   return (
     <PressableOpacity
-      accessibilityRole="button"
       aria-selected={isCurrent}
       disabled={!onPress}
       onPress={onPress}
@@ -108,7 +107,6 @@ function OrderTypeCell({ entry, isCurrent, onPress }: EntryProps) {
   const size = entry.orderType === ORDER_TYPES.SELP_PICKUP ? 25 : 30
   return (
     <PressableOpacity
-      accessibilityRole="button"
       aria-selected={isCurrent}
       disabled={!onPress}
       onPress={onPress}

@@ -88,7 +88,7 @@ function ContactButtons({ outlet }: { outlet: StoreData }) {
 }
 
 const RoundButton = ({ label, icon, onPress }: { label: string; icon: number; onPress: () => void }) => (
-  <PressableOpacity accessibilityRole="button" accessibilityLabel={label} onPress={onPress} style={styles.button}>
+  <PressableOpacity accessibilityLabel={label} onPress={onPress} style={styles.button}>
     <Image source={icon} contentFit="contain" style={styles.buttonIcon} />
   </PressableOpacity>
 )

@@ -56,7 +56,7 @@ export function ReservationCard({ reservationData: booked, isPastReservation = f
           </CardTitle>
           <AppText style={styles.text}>{visitTimeText(booked)}</AppText>
         </View>
-        <PressableOpacity role="button" style={styles.pill} onPress={() => debounce(() => action.run(booked))}>
+        <PressableOpacity style={styles.pill} onPress={() => debounce(() => action.run(booked))}>
           <AppText style={styles.pillText}>{action.text}</AppText>
         </PressableOpacity>
       </View>
@@ -77,7 +77,7 @@ export function ReservationCard({ reservationData: booked, isPastReservation = f
 }
 
 const Link = ({ text, onPress }: { text: string; onPress: () => void }) => (
-  <PressableOpacity role="button" hitSlop={8} onPress={onPress}>
+  <PressableOpacity hitSlop={8} onPress={onPress}>
     <AppText style={styles.link}>{text}</AppText>
   </PressableOpacity>
 )

@@ -72,7 +72,7 @@ function OrderTypeSheet(props: SelectOrderTypeBottomSheetProps & { list: OrderTy
       {/* The screen below needs an order type. */}
       {!enableBackPress && <BlockBackButton />}
       <View style={styles.panel}>
-        <PressableOpacity accessibilityRole="button" accessibilityLabel="Close" onPress={close} style={styles.close}>
+        <PressableOpacity accessibilityLabel="Close" onPress={close} style={styles.close}>
           <Icon name="close" size={18} color={Colors.black_text} />
         </PressableOpacity>
         {chosen === undefined ? (

@@ -234,7 +234,6 @@ function ActionBox({ pack, state, isGrey, onPress }: ActionBoxProps) {
   const borderColor = state.action === 'Remove' ? Colors.appColor : color
   return (
     <PressableOpacity
-      role="button"
       accessibilityLabel={`${state.action} ${pack.title ?? ''}`}
       disabled={isGrey}
       onPress={onPress}

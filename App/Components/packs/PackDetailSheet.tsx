@@ -111,14 +111,7 @@ function RedeemBar({ pack, close }: { pack: PackRecord; close: () => void }) {
 
 type StepProps = { ref?: Ref<View>; icon: IconName; label: string; onPress: () => void }
 const Step = ({ ref, icon, label, onPress }: StepProps) => (
-  <PressableOpacity
-    ref={ref}
-    role="button"
-    accessibilityLabel={label}
-    hitSlop={8}
-    onPress={onPress}
-    style={styles.step}
-  >
+  <PressableOpacity ref={ref} accessibilityLabel={label} hitSlop={8} onPress={onPress} style={styles.step}>
     <Icon name={icon} size={18} color={Colors.appColor} />
   </PressableOpacity>
 )

@@ -37,7 +37,6 @@ export function BottomSheetWrapper(props: BottomSheetWrapperProps) {
     >
       {isItemWidget && (
         <PressableOpacity
-          role="button"
           accessibilityLabel="Close"
           style={[Helpers.elevatedCard, styles.close]}
           onPress={() => onClose?.()}

@@ -58,7 +58,6 @@ function DialogCard({ title, text, buttons, cancelable, onClose }: Dialog & { on
             return (
               <PressableOpacity
                 key={button.text}
-                role="button"
                 style={[styles.button, isMain && styles.mainButton]}
                 onPress={() => choose(button)}
               >

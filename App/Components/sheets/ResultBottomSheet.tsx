@@ -50,16 +50,10 @@ export function ResultBottomSheet(props: ResultBottomSheetProps) {
         <Image source={isSuccess ? Images.success_ic : Images.warning_ic} contentFit="contain" style={styles.image} />
         {Boolean(msg) && <AppText style={[styles.message, gap]}>{msg}</AppText>}
         {Boolean(desc) && <AppText style={styles.description}>{desc}</AppText>}
-        <PressableOpacity role="button" style={[styles.button, gap, isSuccess && styles.success]} onPress={press}>
+        <PressableOpacity style={[styles.button, gap, isSuccess && styles.success]} onPress={press}>
           <AppText style={styles.label}>{buttonLabel(isSuccess, onButtonPress)}</AppText>
         </PressableOpacity>
-        <PressableOpacity
-          role="button"
-          accessibilityLabel="Close"
-          style={styles.close}
-          hitSlop={10}
-          onPress={() => onClose?.()}
-        >
+        <PressableOpacity accessibilityLabel="Close" style={styles.close} hitSlop={10} onPress={() => onClose?.()}>
           <Icon name="close" size={20} color={Colors.text_color} />
         </PressableOpacity>
       </View>

@@ -58,7 +58,7 @@ export function TitledBottomSheet(props: TitledBottomSheetProps) {
           {Boolean(addressCount) && <AppText style={styles.chip}>{`${addressCount} eligible addresses found`}</AppText>}
         </View>
         {showBackPress && (
-          <PressableOpacity role="button" accessibilityLabel="Close" hitSlop={10} onPress={close}>
+          <PressableOpacity accessibilityLabel="Close" hitSlop={10} onPress={close}>
             <CloseCircleIcon width={28} height={28} />
           </PressableOpacity>
         )}

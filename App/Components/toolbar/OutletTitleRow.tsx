@@ -23,7 +23,7 @@ export function OutletTitleRow({ page, outlet, onBack, children }: OutletTitleRo
   const { debounce } = useDebounce()
   return (
     <View style={styles.row}>
-      <PressableOpacity role="button" accessibilityLabel="Back" hitSlop={12} onPress={() => debounce(onBack)}>
+      <PressableOpacity accessibilityLabel="Back" hitSlop={12} onPress={() => debounce(onBack)}>
         <Icon name="arrow-back" size={22} />
       </PressableOpacity>
       {outlet ? (

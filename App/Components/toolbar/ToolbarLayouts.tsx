@@ -77,7 +77,7 @@ type BackArrowProps = { onPress?: () => void; light?: boolean; size?: number; st
 export function BackArrow({ onPress, light, size = 25, style }: BackArrowProps) {
   const image = light ? Images.arrow_back_white : Images.arrow_back
   return (
-    <PressableOpacity accessibilityRole="button" accessibilityLabel="Back" hitSlop={10} onPress={onPress} style={style}>
+    <PressableOpacity accessibilityLabel="Back" hitSlop={10} onPress={onPress} style={style}>
       <Image source={image} style={{ width: size, height: size }} />
     </PressableOpacity>
   )
@@ -101,7 +101,6 @@ export function NormalToolbar(props: ToolbarProps) {
         <Title {...props} />
         {props.showLogout && (
           <PressableOpacity
-            accessibilityRole="button"
             accessibilityLabel="Log Out"
             onPress={() => debounce(() => void logoutAndReset({ shortForm: true }))}
             style={styles.endButton}
@@ -110,17 +109,12 @@ export function NormalToolbar(props: ToolbarProps) {
           </PressableOpacity>
         )}
         {props.showSupportIcon && (
-          <PressableOpacity
-            accessibilityRole="button"
-            hitSlop={10}
-            onPress={() => debounce(openSupport)}
-            style={styles.endButton}
-          >
+          <PressableOpacity hitSlop={10} onPress={() => debounce(openSupport)} style={styles.endButton}>
             <AppText style={styles.help}>HELP</AppText>
           </PressableOpacity>
         )}
         {ctaText && ctaOnClick && (
-          <PressableOpacity accessibilityRole="button" onPress={() => debounce(ctaOnClick)}>
+          <PressableOpacity onPress={() => debounce(ctaOnClick)}>
             <LinearGradient
               colors={props.ctaType === 'disable' ? [Colors.separator, Colors.separator] : gradientColors}
               style={styles.action}
@@ -145,11 +139,7 @@ export function PacksToolbar(props: ToolbarProps) {
         )}
         <Title {...props} />
         {showTc && (
-          <PressableOpacity
-            accessibilityRole="button"
-            accessibilityLabel="Information"
-            onPress={() => debounce(onClick)}
-          >
+          <PressableOpacity accessibilityLabel="Information" onPress={() => debounce(onClick)}>
             <Icon name="info" size={27} color={textColor(theme)} />
           </PressableOpacity>
         )}
@@ -177,12 +167,7 @@ export function ItemDetailToolbar({ menuItemData, shareUrl, onSharePress, theme 
           {menuItemData?.itemName}
         </AppText>
         {shareUrl && (
-          <PressableOpacity
-            accessibilityRole="button"
-            accessibilityLabel="Share"
-            hitSlop={10}
-            onPress={() => debounce(onSharePress)}
-          >
+          <PressableOpacity accessibilityLabel="Share" hitSlop={10} onPress={() => debounce(onSharePress)}>
             <Icon name="share" size={22} color={Colors.blackText} />
           </PressableOpacity>
         )}
@@ -240,12 +225,7 @@ export function ScanAndOrderToolbar({ onBackPress }: ToolbarProps) {
   return (
     <View style={styles.scanBar}>
       {onBackPress && (
-        <PressableOpacity
-          accessibilityRole="button"
-          accessibilityLabel="Back"
-          onPress={() => debounce(onBackPress)}
-          style={styles.scanArrow}
-        >
+        <PressableOpacity accessibilityLabel="Back" onPress={() => debounce(onBackPress)} style={styles.scanArrow}>
           <Icon name="arrow-back" size={25} color={Colors.blackText} />
         </PressableOpacity>
       )}

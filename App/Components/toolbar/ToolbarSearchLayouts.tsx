@@ -51,12 +51,7 @@ const MarqueeTitle = ({ text, style }: { text?: string; style: StyleProp<TextSty
 function CartButton({ onPress }: { onPress: () => void }) {
   const count = useDeferredAppState(state => state.addedMenuItems.length)
   return (
-    <PressableOpacity
-      accessibilityRole="button"
-      accessibilityLabel={count > 0 ? `Cart ${count}` : 'Cart'}
-      hitSlop={10}
-      onPress={onPress}
-    >
+    <PressableOpacity accessibilityLabel={count > 0 ? `Cart ${count}` : 'Cart'} hitSlop={10} onPress={onPress}>
       <Image source={lightAppColor ? Images.header_cart_ic_dark : Images.header_cart_ic_light} style={styles.cart} />
       {count > 0 && (
         <View style={styles.badge}>
@@ -68,7 +63,7 @@ function CartButton({ onPress }: { onPress: () => void }) {
 }
 
 const RoundSearchButton = ({ onPress }: { onPress: () => void }) => (
-  <PressableOpacity accessibilityRole="button" accessibilityLabel="Search" onPress={onPress} style={styles.roundSearch}>
+  <PressableOpacity accessibilityLabel="Search" onPress={onPress} style={styles.roundSearch}>
     <Image source={Images.search_ic} style={styles.searchIcon} />
   </PressableOpacity>
 )
@@ -80,7 +75,7 @@ export function MenuSectionToolbar({ toolbarTitle, onBackPress, onAllCategoryPre
       <View style={styles.row}>
         {onBackPress && <BackArrow onPress={onBackPress} style={styles.sectionArrow} />}
         <View role="heading" style={styles.sectionBlock}>
-          <PressableOpacity accessibilityRole="button" onPress={onAllCategoryPress ?? openSections}>
+          <PressableOpacity onPress={onAllCategoryPress ?? openSections}>
             <MarqueeTitle text={toolbarTitle} style={styles.sectionTitle} />
             <View style={styles.categories}>
               <AppText style={styles.categoriesText}>All Categories</AppText>
@@ -114,7 +109,6 @@ export function LocalitySearchToolbar(props: ToolbarProps) {
           style={styles.localityField}
         />
         <PressableOpacity
-          accessibilityRole="button"
           accessibilityLabel="Search"
           hitSlop={10}
           onPress={() => debounce(onSearchLocalityClick)}
@@ -142,7 +136,6 @@ export function SectionSearchToolbar({ onBackPress, theme, sectionSearchName, on
         )}
         <AppText style={styles.searchingIn}>Searching in </AppText>
         <PressableOpacity
-          accessibilityRole="button"
           accessibilityLabel={`Remove ${sectionSearchName}`}
           onPress={() => onSectionSearchRemove?.()}
           style={styles.chip}
@@ -165,7 +158,6 @@ export function LogoSearchToolbar({ onSearchPress = openSearch }: ToolbarProps) 
       <View style={styles.row}>
         {logo && <Image source={Config.BASE_IMAGE_URL + Config.LOGO_IMAGE_URL + logo} style={styles.logo} />}
         <PressableOpacity
-          accessibilityRole="button"
           accessibilityLabel="Search"
           onPress={() => debounce(onSearchPress)}
           style={[ToolbarStyles.city_div, styles.searchBox]}

@@ -41,7 +41,7 @@ export function AccountDeletionOTPScreen() {
         {canResend && (
           <View style={styles.resend}>
             <AppText style={styles.resendQuestion}>Didn’t you receive any code?</AppText>
-            <PressableOpacity role="button" onPress={resend} hitSlop={10}>
+            <PressableOpacity onPress={resend} hitSlop={10}>
               <AppText style={styles.link}>Resend new code</AppText>
             </PressableOpacity>
           </View>

@@ -42,7 +42,7 @@ export function AccountDeletionScreen() {
       </BackButton>
       <View style={styles.buttons}>
         <CtaButton text="Oops, I changed my mind!" onClick={NavigationService.goBack} />
-        <PressableOpacity role="button" onPress={askForConfirmation} style={styles.deletion}>
+        <PressableOpacity onPress={askForConfirmation} style={styles.deletion}>
           <AppText style={styles.deletionText}>Delete my account</AppText>
         </PressableOpacity>
       </View>

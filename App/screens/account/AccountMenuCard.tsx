@@ -18,7 +18,6 @@ export function AccountMenuCard({ entries, debounce }: DebounceProps & { entries
       {entries.map(({ title, icon, open }, index) => (
         <PressableOpacity
           key={icon}
-          role="button"
           onPress={() => debounce(open)}
           style={[styles.entry, index > 0 && styles.entryBelow]}
         >
@@ -48,7 +47,7 @@ export function AccountFooter({ version, signOutText, onSignOut, debounce }: Acc
           <Image source={Images.tessara_logo} contentFit="cover" style={styles.makerLogo} />
         </PressableOpacity>
       </View>
-      <PressableOpacity role="button" onPress={() => debounce(onSignOut)} style={styles.signOut}>
+      <PressableOpacity onPress={() => debounce(onSignOut)} style={styles.signOut}>
         <AppText style={styles.signOutText}>{signOutText}</AppText>
       </PressableOpacity>
     </>

@@ -109,7 +109,7 @@ const LabelledDivider = ({ text, fontSize }: { text: string; fontSize: number })
 type ServiceTileProps = { name: string; logo: number; width: number; onPress: () => void }
 
 const ServiceTile = ({ name, logo, width, onPress }: ServiceTileProps) => (
-  <PressableOpacity role="button" accessibilityLabel={`Login with ${name}`} onPress={onPress} style={styles.tile}>
+  <PressableOpacity accessibilityLabel={`Login with ${name}`} onPress={onPress} style={styles.tile}>
     <Image source={logo} contentFit="contain" style={{ width, height: 20 }} />
   </PressableOpacity>
 )

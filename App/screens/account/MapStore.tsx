@@ -74,7 +74,6 @@ function AccountHeader({ hasBackArrow, debounce }: DebounceProps & { hasBackArro
   const phone = useAppState(state => state.userData?.phone ?? '')
   const edit = (
     <PressableOpacity
-      role="button"
       hitSlop={12}
       onPress={() =>
         debounce(() => NavigationService.navigate(Screens.PersonalInformation, { source: 'PersonalInfo' }))
@@ -103,12 +102,7 @@ function AccountHeader({ hasBackArrow, debounce }: DebounceProps & { hasBackArro
       {hasBackArrow ? (
         <>
           <View style={styles.headerRow}>
-            <PressableOpacity
-              role="button"
-              accessibilityLabel="Back"
-              hitSlop={12}
-              onPress={() => debounce(NavigationService.goBack)}
-            >
+            <PressableOpacity accessibilityLabel="Back" hitSlop={12} onPress={() => debounce(NavigationService.goBack)}>
               <Image source={lightAppColor ? Images.arrow_back : Images.arrow_back_white} style={styles.arrow} />
             </PressableOpacity>
             {edit}

@@ -40,7 +40,7 @@ export function OTPScreen({ route }: ScreenProps<'OTPScreen'>) {
         <AppText role="heading" style={styles.title}>
           Verify your phone number
         </AppText>
-        <PressableOpacity role="button" hitSlop={10} onPress={() => debounce(NavigationService.goBack)}>
+        <PressableOpacity hitSlop={10} onPress={() => debounce(NavigationService.goBack)}>
           <AppText style={styles.sentTo}>
             OTP has been sent to <AppText style={styles.number}>{mobile}</AppText>{' '}
             <AppText style={styles.edit}>Edit</AppText>
@@ -69,7 +69,7 @@ export function OTPScreen({ route }: ScreenProps<'OTPScreen'>) {
         {canResend && (
           <View style={styles.resend}>
             <AppText style={styles.resendQuestion}>Didn’t you receive any code?</AppText>
-            <PressableOpacity role="button" hitSlop={10} onPress={resend}>
+            <PressableOpacity hitSlop={10} onPress={resend}>
               <AppText style={styles.link}>Resend new code</AppText>
             </PressableOpacity>
           </View>

@@ -27,12 +27,12 @@ export function OutletContactCard({ outlet, debounce }: CardProps) {
       </View>
       {Boolean(contactNumber) && (
         <View style={styles.bar}>
-          <PressableOpacity role="button" style={styles.half} onPress={() => debounce(() => callNumber(contactNumber))}>
+          <PressableOpacity style={styles.half} onPress={() => debounce(() => callNumber(contactNumber))}>
             <Image source={phoneIcon} contentFit="contain" style={styles.icon} />
             <AppText style={styles.action}>Call Outlet</AppText>
           </PressableOpacity>
           <View style={styles.barLine} />
-          <PressableOpacity role="button" style={styles.half} onPress={() => debounce(openDirections)}>
+          <PressableOpacity style={styles.half} onPress={() => debounce(openDirections)}>
             <Image source={directionsIcon} contentFit="contain" style={styles.icon} />
             <AppText style={styles.action}>Get Directions</AppText>
           </PressableOpacity>

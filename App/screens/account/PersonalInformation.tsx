@@ -53,7 +53,6 @@ function ProfileEditor({ user, isFocused }: ProfileEditorProps) {
         <ProfileFields form={form} namePlaceholder="Enter Your Full Name" emailPlaceholder="Enter Your Email Address" />
         {phoneOs() !== 'android' && (
           <PressableOpacity
-            role="button"
             onPress={() => debounce(() => NavigationService.navigate(Screens.AccountDeletionScreen))}
             style={styles.deletion}
           >

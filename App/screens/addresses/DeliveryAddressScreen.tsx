@@ -126,7 +126,7 @@ function AddressCard({ address, onPress, onEdit, onDelete }: AddressCardProps) {
     <View style={[styles.card, !canPick && styles.refused]}>
       <Image source={Images.location_pin_icon} contentFit="contain" style={styles.pin} />
       <View style={styles.texts}>
-        <PressableOpacity role="button" style={styles.gap} onPress={onPress}>
+        <PressableOpacity style={styles.gap} onPress={onPress}>
           <AppText style={styles.name}>{address.name}</AppText>
           <AppText numberOfLines={3} style={styles.address}>
             {formatDeliveryAddress(address)}
@@ -139,17 +139,12 @@ function AddressCard({ address, onPress, onEdit, onDelete }: AddressCardProps) {
           )}
         </PressableOpacity>
         {canPick && (
-          <PressableOpacity
-            role="button"
-            accessibilityLabel={`Edit ${address.name}`}
-            style={styles.edit}
-            onPress={onEdit}
-          >
+          <PressableOpacity accessibilityLabel={`Edit ${address.name}`} style={styles.edit} onPress={onEdit}>
             <AppText style={styles.editText}>Edit</AppText>
           </PressableOpacity>
         )}
       </View>
-      <PressableOpacity role="button" accessibilityLabel={`Delete ${address.name}`} hitSlop={12} onPress={onDelete}>
+      <PressableOpacity accessibilityLabel={`Delete ${address.name}`} hitSlop={12} onPress={onDelete}>
         <Icon name="trash" size={20} color={Colors.error_red} />
       </PressableOpacity>
     </View>

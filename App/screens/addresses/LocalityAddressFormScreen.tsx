@@ -74,7 +74,7 @@ export function LocalityAddressFormScreen({ route, navigation }: ScreenProps<'Lo
         )}
         <AddressTypes chosen={form.type} onChoose={type => change({ type, name: type })} />
         {isMapped && (
-          <PressableOpacity role="button" style={styles.picker} onPress={() => setIsPickingLocality(true)}>
+          <PressableOpacity style={styles.picker} onPress={() => setIsPickingLocality(true)}>
             <View style={styles.fill}>
               <AppText style={styles.hint}>Locality</AppText>
               <AppText style={styles.locality}>{form.chosenLocality?.localityName || 'Select'}</AppText>

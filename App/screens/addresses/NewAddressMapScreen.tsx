@@ -29,7 +29,7 @@ export function NewAddressMapScreen({ route }: ScreenProps<'NewAddressMapScreen'
       <View style={[Helpers.elevatedCard, styles.header]}>
         <OutletTitleRow page="Add New Address" outlet={outlet} onBack={() => NavigationService.goBack()} />
         {!map.isChecking && (
-          <PressableOpacity role="button" style={styles.search} onPress={() => debounce(map.openSearch)}>
+          <PressableOpacity style={styles.search} onPress={() => debounce(map.openSearch)}>
             <Icon name="search" size={18} color={Colors.grey2} />
             <AppText style={styles.searchText}>Search for area, city name...</AppText>
           </PressableOpacity>

@@ -29,7 +29,7 @@ export function OpenOutletFoundCard({ address }: { address?: StoreData | null })
           <AppText style={styles.place}>{joinTexts(locality, city)}</AppText>
         </View>
       </View>
-      <PressableOpacity role="button" onPress={() => debounce(() => switchStore(outlet.current))} style={styles.switch}>
+      <PressableOpacity onPress={() => debounce(() => switchStore(outlet.current))} style={styles.switch}>
         <AppText style={styles.switchText}>Switch to this outlet</AppText>
         <Icon name="arrow-right" size={18} color={Colors.appColor} />
       </PressableOpacity>

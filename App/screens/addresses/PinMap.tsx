@@ -34,11 +34,7 @@ export function PinMap({ map, label }: { map: ReturnType<typeof useAddressMap>; 
               )}
             </View>
           </View>
-          <PressableOpacity
-            role="button"
-            style={[Helpers.elevatedCard, styles.locate]}
-            onPress={() => debounce(map.locate)}
-          >
+          <PressableOpacity style={[Helpers.elevatedCard, styles.locate]} onPress={() => debounce(map.locate)}>
             <Image source={Images.gps_icon} contentFit="contain" style={styles.locateIcon} />
             <AppText style={styles.locateText}>
               {map.isPrecise ? 'Use current location' : 'Enable Precise Location'}

@@ -56,7 +56,6 @@ export function PlaceList<Place>({ places, idOf, nameOf, icon, onChoose }: Place
       {places.map((place, index) => (
         <PressableOpacity
           key={String(idOf(place))}
-          role="button"
           style={[styles.row, index > 0 && styles.separated]}
           onPress={() => onChoose(place)}
         >

@@ -5,13 +5,7 @@ import { cartStyles } from './cartStyles'
 
 /** Shows "Select" or "Change" at the end of a row. `about` completes it for screen readers. */
 export const CartLink = ({ text, about, onPress }: { text: string; about: string; onPress: () => void }) => (
-  <PressableOpacity
-    role="button"
-    accessibilityLabel={`${text} ${about}`}
-    hitSlop={14}
-    style={styles.link}
-    onPress={onPress}
-  >
+  <PressableOpacity accessibilityLabel={`${text} ${about}`} hitSlop={14} style={styles.link} onPress={onPress}>
     <AppText style={cartStyles.link}>{text}</AppText>
   </PressableOpacity>
 )

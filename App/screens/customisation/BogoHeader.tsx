@@ -37,12 +37,7 @@ export function BogoHeader({ section, search, item, onItemSelected, isDone }: Bo
   return (
     <LinearGradient colors={gradientColors} style={styles.header}>
       <View style={styles.titleRow}>
-        <PressableOpacity
-          role="button"
-          accessibilityLabel="Back"
-          hitSlop={10}
-          onPress={() => debounce(NavigationService.goBack)}
-        >
+        <PressableOpacity accessibilityLabel="Back" hitSlop={10} onPress={() => debounce(NavigationService.goBack)}>
           <Icon name="arrow-back" size={26} color={onBrandColor} />
         </PressableOpacity>
         <AppText role="heading" numberOfLines={1} style={styles.title}>
@@ -102,7 +97,7 @@ function SearchBox({ search, isMain }: { search: PizzaSearch; isMain: boolean })
   const isPureVeg = useIsPureVeg()
   if (!search.isOpen)
     return (
-      <PressableOpacity role="button" onPress={search.open} style={styles.search}>
+      <PressableOpacity onPress={search.open} style={styles.search}>
         <AppText style={styles.searchText}>{showEggFilter && !isPureVeg ? 'Search...' : 'Search Menu'}</AppText>
         <Icon name="search" size={20} color={Colors.appColor} />
       </PressableOpacity>
@@ -119,12 +114,7 @@ function SearchBox({ search, isMain }: { search: PizzaSearch; isMain: boolean })
         accessibilityLabel="Search item..."
         style={styles.field}
       />
-      <PressableOpacity
-        role="button"
-        accessibilityLabel="Clear search"
-        hitSlop={12}
-        onPress={() => debounce(search.clear)}
-      >
+      <PressableOpacity accessibilityLabel="Clear search" hitSlop={12} onPress={() => debounce(search.clear)}>
         <Icon name="close" size={20} color={Colors.grey2} />
       </PressableOpacity>
     </View>

@@ -55,7 +55,7 @@ export function BogoStepPanel(props: BogoStepPanelProps) {
             )
             if (!onStepPress) return card
             return (
-              <PressableOpacity key={step} role="button" style={styles.step} onPress={() => onStepPress(step)}>
+              <PressableOpacity key={step} style={styles.step} onPress={() => onStepPress(step)}>
                 {card}
               </PressableOpacity>
             )
@@ -141,7 +141,7 @@ async function viewCart() {
 function CartButton({ line }: { line: CartLine }) {
   const { debounce } = useDebounce()
   return (
-    <PressableOpacity role="button" onPress={() => debounce(viewCart)}>
+    <PressableOpacity onPress={() => debounce(viewCart)}>
       <LinearGradient colors={gradientColors} style={[ctaStyles.body, styles.cartBar]}>
         <AppText style={styles.total}>{bogoPriceText(line)}</AppText>
         <AppText style={styles.viewCart}>View Cart</AppText>

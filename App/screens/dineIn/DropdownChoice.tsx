@@ -25,7 +25,6 @@ export function DropdownChoice({ placeholder, options, value, onChoose }: Dropdo
     <View style={[styles.frame, chosen !== undefined && styles.marked]}>
       <PressableOpacity
         ref={header}
-        role="button"
         accessibilityLabel={chosen ? `${placeholder}: ${chosen}` : placeholder}
         aria-expanded={isOpen}
         style={styles.header}
@@ -39,7 +38,6 @@ export function DropdownChoice({ placeholder, options, value, onChoose }: Dropdo
           {options.map((option, index) => (
             <PressableOpacity
               key={option}
-              role="button"
               aria-selected={option === chosen}
               style={styles.option}
               onPress={() => {

@@ -127,7 +127,7 @@ function Status({ status, isNew, showSteps }: { status: Loose; isNew: boolean; s
         </>
       )}
       {hasSteps && (
-        <PressableOpacity role="button" hitSlop={10} onPress={showSteps}>
+        <PressableOpacity hitSlop={10} onPress={showSteps}>
           <AppText style={styles.link}>Next Steps?</AppText>
         </PressableOpacity>
       )}
@@ -183,7 +183,7 @@ function OutletSection({ booked }: { booked: ReservationSummary }) {
 }
 
 const RoundButton = ({ label, icon, onPress }: { label: string; icon: number; onPress: () => void }) => (
-  <PressableOpacity role="button" accessibilityLabel={label} onPress={onPress} style={styles.round}>
+  <PressableOpacity accessibilityLabel={label} onPress={onPress} style={styles.round}>
     <Image source={icon} contentFit="contain" style={styles.icon} />
   </PressableOpacity>
 )

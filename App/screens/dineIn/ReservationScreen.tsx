@@ -176,12 +176,7 @@ function SlotChoice({ slots, meal, setMeal, time, onChoose }: SlotChoiceProps) {
         <AppText style={styles.noSlots}>No slots available</AppText>
       )}
       {offered.length > FOLDED_SLOTS && (
-        <PressableOpacity
-          role="button"
-          aria-expanded={isExpanded}
-          style={styles.toggle}
-          onPress={() => setIsExpanded(!isExpanded)}
-        >
+        <PressableOpacity aria-expanded={isExpanded} style={styles.toggle} onPress={() => setIsExpanded(!isExpanded)}>
           <AppText style={styles.toggleText}>{isExpanded ? 'View Less' : 'View All'}</AppText>
           <Icon name={isExpanded ? 'chevron-up' : 'chevron-down'} size={14} color={Colors.appColor} />
         </PressableOpacity>
@@ -211,7 +206,6 @@ type ChipProps = { text: string; label?: string; isChosen: boolean; onPress: () 
 
 const Chip = ({ text, label, isChosen, onPress }: ChipProps) => (
   <PressableOpacity
-    role="button"
     accessibilityLabel={label}
     aria-selected={isChosen}
     onPress={onPress}

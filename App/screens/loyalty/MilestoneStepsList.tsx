@@ -68,7 +68,6 @@ export function MilestoneStepsList({ walletData, levels, openLevel, onOpen, crit
             </View>
           ) : (
             <PressableOpacity
-              role="button"
               accessibilityLabel={['Eligibility Criteria', level.title].filter(Boolean).join(': ')}
               hitSlop={6}
               onPress={() => onOpen(String(level.milestone_step))}

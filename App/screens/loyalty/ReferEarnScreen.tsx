@@ -50,7 +50,7 @@ export function ReferEarnScreen() {
           <Image source={Images.referral_gift_ic} contentFit="contain" style={styles.gift} />
           <AppText style={styles.lead}>Share the love by inviting your friends and get discounts</AppText>
           {code !== '' && (
-            <PressableOpacity role="button" onPress={invite} style={styles.centred}>
+            <PressableOpacity onPress={invite} style={styles.centred}>
               <View style={styles.codeBox}>
                 <AppText maxFontSizeMultiplier={1.2} style={styles.code}>
                   {code}
@@ -79,10 +79,10 @@ export function ReferEarnScreen() {
       </ScrollView>
       {code !== '' && (
         <View style={[ctaStyles.panel, styles.bar]}>
-          <PressableOpacity role="button" accessibilityLabel="Share" onPress={invite} style={styles.round}>
+          <PressableOpacity accessibilityLabel="Share" onPress={invite} style={styles.round}>
             <Image source={Images.more_ic} contentFit="contain" style={styles.icon} />
           </PressableOpacity>
-          <PressableOpacity role="button" onPress={() => debounce(() => void inviteByChat())} style={styles.chat}>
+          <PressableOpacity onPress={() => debounce(() => void inviteByChat())} style={styles.chat}>
             <AppText style={styles.chatText}>Invite via Whatsapp</AppText>
             <Image source={Images.whatsapp_ic} contentFit="contain" style={styles.icon} />
           </PressableOpacity>

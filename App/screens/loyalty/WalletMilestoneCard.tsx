@@ -59,7 +59,7 @@ function HistoryButton({ walletData, getWalletApiCallback }: CardProps) {
   const { debounce } = useDebounce()
   const open = () => NavigationService.navigate(Screens.WalletHistoryScreen, { walletData, getWalletApiCallback })
   return (
-    <PressableOpacity role="button" onPress={() => debounce(open)} style={styles.history}>
+    <PressableOpacity onPress={() => debounce(open)} style={styles.history}>
       <AppText style={styles.historyText}>View History</AppText>
       <Icon name="chevron-right" size={14} color={Colors.appColor} />
     </PressableOpacity>
@@ -96,7 +96,7 @@ function LevelCard(props: CardProps) {
             <AppText style={[styles.small, expiry?.isExpired && styles.expired]}>{expiry?.text}</AppText>
           </View>
           {showCriteria && (
-            <PressableOpacity role="button" hitSlop={8} onPress={showCriteria}>
+            <PressableOpacity hitSlop={8} onPress={showCriteria}>
               <AppText style={styles.link}>Eligibility Criteria</AppText>
             </PressableOpacity>
           )}

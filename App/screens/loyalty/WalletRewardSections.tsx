@@ -36,7 +36,6 @@ export function WalletRewardSections({ sections, refreshRewardsCallback }: Walle
           />
           {rewards.length > PREVIEW_COUNT && (
             <PressableOpacity
-              role="button"
               accessibilityLabel={`View All ${title}`}
               onPress={() => showAll(type, isScratchable)}
               style={styles.all}
@@ -47,7 +46,7 @@ export function WalletRewardSections({ sections, refreshRewardsCallback }: Walle
           )}
         </View>
       ))}
-      <PressableOpacity role="button" onPress={() => showAll('4', false)} style={styles.past}>
+      <PressableOpacity onPress={() => showAll('4', false)} style={styles.past}>
         <AppText style={styles.pastText}>Expired/Redeemed Rewards</AppText>
         <Icon name="chevron-right" size={18} />
       </PressableOpacity>

@@ -39,13 +39,12 @@ export const WalletTxnCard = memo(function WalletTxnCard({ transaction, onRemove
       <View style={styles.row}>
         <AppText style={[styles.fill, styles.date]}>{transactionDate(transaction)}</AppText>
         {canRemove(transaction) ? (
-          <PressableOpacity role="button" onPress={() => onRemove(transaction)} style={styles.remove}>
+          <PressableOpacity onPress={() => onRemove(transaction)} style={styles.remove}>
             <AppText style={styles.removeText}>Remove from Cart</AppText>
           </PressableOpacity>
         ) : (
           leadsToOrder(transaction) && (
             <PressableOpacity
-              role="button"
               accessibilityLabel={`View Details: ${reference}`}
               hitSlop={8}
               onPress={() => onOpen(transaction)}

@@ -170,7 +170,7 @@ const Block = ({ title, children }: { title: string; children: ReactNode }) => (
 )
 
 const ShareButton = ({ share, style }: { share: () => void; style?: StyleProp<ViewStyle> }) => (
-  <PressableOpacity role="button" accessibilityLabel="Share" hitSlop={10} style={style} onPress={share}>
+  <PressableOpacity accessibilityLabel="Share" hitSlop={10} style={style} onPress={share}>
     <Icon name="share" size={20} color={Colors.blackText} />
   </PressableOpacity>
 )

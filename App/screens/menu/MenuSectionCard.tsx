@@ -59,7 +59,7 @@ function Card({ item, rowElement, type, press }: FormProps) {
   const window = useWindowDimensions()
   const side = sameId(rowElement, 2) ? window.width / 2 - 22 : window.width / 3 - 20
   return (
-    <PressableOpacity role="button" accessibilityLabel={item.sectionName} style={styles.card} onPress={press}>
+    <PressableOpacity accessibilityLabel={item.sectionName} style={styles.card} onPress={press}>
       <SectionImage item={item} style={{ width: side, height: side }} />
       <AppText style={[styles.cardName, type === 'merchant' && styles.merchant]}>{item.sectionName}</AppText>
     </PressableOpacity>

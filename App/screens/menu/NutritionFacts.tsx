@@ -21,7 +21,7 @@ export function NutritionFacts({ facts }: { facts: NutritionFact[] }) {
         )),
       )}
       {facts.length > COLLAPSED_COUNT && (
-        <PressableOpacity role="button" hitSlop={8} style={styles.more} onPress={() => setIsExpanded(!isExpanded)}>
+        <PressableOpacity hitSlop={8} style={styles.more} onPress={() => setIsExpanded(!isExpanded)}>
           <AppText style={styles.moreText}>{isExpanded ? 'Show Less' : 'Show More'}</AppText>
         </PressableOpacity>
       )}

@@ -32,7 +32,7 @@ export function CitySelectorScreen() {
         empty="No cities found!"
         keyOf={area => area.area_id}
         renderEntry={area => (
-          <PressableOpacity role="button" style={styles.card} onPress={() => debounce(() => choose(area))}>
+          <PressableOpacity style={styles.card} onPress={() => debounce(() => choose(area))}>
             {area.icon && <Image source={toAbsoluteUrl(area.icon)} style={styles.icon} />}
             <View style={styles.texts}>
               <AppText style={styles.name}>{area.name}</AppText>

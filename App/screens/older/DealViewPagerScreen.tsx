@@ -44,7 +44,7 @@ function DealDetailPage({ variantData: deal, currentPosition, totalDeals }: Deal
   return (
     <View style={styles.page}>
       <View style={styles.top}>
-        <PressableOpacity role="button" accessibilityLabel="Close" hitSlop={12} onPress={NavigationService.goBack}>
+        <PressableOpacity accessibilityLabel="Close" hitSlop={12} onPress={NavigationService.goBack}>
           <Icon name="close" size={24} color={Colors.white} />
         </PressableOpacity>
         <AppText style={styles.count}>{`Deal ${currentPosition + 1} of ${totalDeals}`}</AppText>

@@ -39,7 +39,7 @@ export function MenuSectionCell({ item, rowElement, type, props, feedFlow, onIte
     NavigationService.navigate(route, { comingfrom: 'menusection', sectionId, sectionName })
   }
   return (
-    <PressableOpacity role="button" onPress={press} style={[styles.cell, { width }]}>
+    <PressableOpacity onPress={press} style={[styles.cell, { width }]}>
       <View style={styles.image}>
         {item.image && (
           <AutoHeightImage

@@ -52,7 +52,6 @@ export const CallAndShare = ({ phone, canonical }: { phone: string; canonical?: 
 type BarButtonProps = { icon: IconName; text: string; color?: string; onPress: () => void }
 const BarButton = ({ icon, text, color, onPress }: BarButtonProps) => (
   <PressableOpacity
-    role="button"
     style={[Helpers.rowButton, styles.button, color !== undefined && { backgroundColor: color }]}
     onPress={onPress}
   >

@@ -18,7 +18,7 @@ export function SearchHeader({ value, onSearchChange, cancelSearch, onBackPress,
   return (
     <View style={[ToolbarStyles.toolbar_container_search, ToolbarStyles.toolbarAndHeight, styles.row]}>
       {onBackPress && (
-        <PressableOpacity role="button" accessibilityLabel="Back" hitSlop={10} onPress={onBackPress}>
+        <PressableOpacity accessibilityLabel="Back" hitSlop={10} onPress={onBackPress}>
           <Icon name="arrow-back" color={Colors.white} />
         </PressableOpacity>
       )}
@@ -32,7 +32,7 @@ export function SearchHeader({ value, onSearchChange, cancelSearch, onBackPress,
         onChangeText={onSearchChange}
         style={[ToolbarStyles.searchBg, styles.input]}
       />
-      <PressableOpacity role="button" accessibilityLabel="Clear" hitSlop={10} onPress={cancelSearch}>
+      <PressableOpacity accessibilityLabel="Clear" hitSlop={10} onPress={cancelSearch}>
         <Icon name="close" size={20} color={Colors.white} />
       </PressableOpacity>
     </View>

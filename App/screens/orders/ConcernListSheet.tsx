@@ -30,7 +30,7 @@ export function ConcernListSheet(props: ConcernListSheetProps) {
           <AppText role="heading" style={styles.title}>
             {title}
           </AppText>
-          <PressableOpacity role="button" accessibilityLabel="Close" hitSlop={10} onPress={onClose}>
+          <PressableOpacity accessibilityLabel="Close" hitSlop={10} onPress={onClose}>
             <CloseCircleIcon width={28} height={28} />
           </PressableOpacity>
         </View>
@@ -73,7 +73,7 @@ function rowsOf(props: ListProps): RowProps[] {
 }
 
 const Row = ({ heading, text, note, onPress }: RowProps) => (
-  <PressableOpacity role="button" style={styles.row} onPress={onPress}>
+  <PressableOpacity style={styles.row} onPress={onPress}>
     <View style={styles.texts}>
       {heading && <AppText style={styles.heading}>{heading}</AppText>}
       <AppText style={styles.text}>{text}</AppText>

@@ -210,7 +210,6 @@ export function OrderAddressCard({ order }: { order: OrderRecord }) {
         </View>
         {!isDelivery && (
           <PressableOpacity
-            role="button"
             accessibilityLabel="Get Directions"
             hitSlop={10}
             onPress={() => openOutletDirections({ ...order, name: BusinessData.DISPLAY_NAME })}

@@ -28,7 +28,7 @@ export function CashbackCard({ order }: { order: OrderRecord }) {
   if (!texts) return null
   const openWallet = () => NavigationService.navigate(Screens.WalletScreen, { source: 'profile', showBackPress: true })
   return (
-    <PressableOpacity role="button" style={styles.cashback} onPress={() => debounce(openWallet)}>
+    <PressableOpacity style={styles.cashback} onPress={() => debounce(openWallet)}>
       <Image source={Images.cashback_received} contentFit="contain" style={styles.coins} />
       <View style={styles.texts}>
         <AppText style={styles.strong}>{texts[0]}</AppText>

@@ -51,7 +51,6 @@ export function OrderStatusCard({ facts, deliveryCode, isRefreshing, onRefresh }
           {!isOrderFinal && slotOf(order) !== '' && <AppText style={styles.slot}>{slotOf(order)}</AppText>}
           {sameId(order.deliveryStatus, ORDER_STATUS.COMPLETED) && (
             <PressableOpacity
-              role="button"
               accessibilityLabel="Rate Order"
               hitSlop={8}
               disabled={!canRate(order)}
@@ -70,7 +69,6 @@ export function OrderStatusCard({ facts, deliveryCode, isRefreshing, onRefresh }
         )}
         {!isOrderFinal && (
           <PressableOpacity
-            role="button"
             accessibilityLabel="Refresh"
             style={[Helpers.roundButton, showsEta && styles.smallRefresh]}
             onPress={onRefresh}

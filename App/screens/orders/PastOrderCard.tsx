@@ -101,7 +101,7 @@ export function PastOrderCard({ order }: { order: OrderSummary }) {
 type ActionProps = { text: string; isRuled?: boolean; onPress: () => void }
 
 const Action = ({ text, isRuled, onPress }: ActionProps) => (
-  <PressableOpacity role="button" style={[styles.action, isRuled && styles.ruledAction]} onPress={onPress}>
+  <PressableOpacity style={[styles.action, isRuled && styles.ruledAction]} onPress={onPress}>
     <AppText maxFontSizeMultiplier={1.3} style={styles.actionText}>
       {text}
     </AppText>

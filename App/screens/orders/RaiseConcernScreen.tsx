@@ -133,13 +133,7 @@ export function RaiseConcernScreen(props: ScreenProps<'RaiseConcernScreen'>) {
 const SelectField = ({ label, text, onPress }: { label: string; text: string; onPress?: () => void }) => (
   <View>
     <AppText style={styles.label}>{label}</AppText>
-    <PressableOpacity
-      role="button"
-      accessibilityLabel={`${label}: ${text}`}
-      disabled={!onPress}
-      style={styles.box}
-      onPress={onPress}
-    >
+    <PressableOpacity accessibilityLabel={`${label}: ${text}`} disabled={!onPress} style={styles.box} onPress={onPress}>
       <AppText numberOfLines={1} style={[styles.value, styles.fill]}>
         {text}
       </AppText>

@@ -62,7 +62,6 @@ export function TrackingMap({ order, rider, isAwaitingRider }: TrackingMapProps)
       )}
       {!isDelivery && (
         <PressableOpacity
-          role="button"
           style={[Helpers.elevatedCard, styles.directions]}
           onPress={() => openOutletDirections({ ...order, name: BusinessData.DISPLAY_NAME })}
         >

@@ -34,7 +34,6 @@ export function FavouriteOutletStrip({ outlets, onPress }: FavouriteOutletStripP
         {outlets.map(updateClosedMark).map(outlet => (
           <PressableOpacity
             key={String(outlet.id)}
-            accessibilityRole="button"
             onPress={() => onPress(outlet)}
             style={[Helpers.elevatedCard, styles.card, { width: width / 3 }]}
           >

@@ -26,12 +26,7 @@ export function NoOutletBanner({ isShown, offset, hide }: Banner) {
   if (!isShown) return null
   return (
     <Animated.View style={{ transform: [{ translateX: offset }] }}>
-      <PressableOpacity
-        accessibilityRole="button"
-        accessibilityHint="Hides this note"
-        onPress={hide}
-        style={styles.box}
-      >
+      <PressableOpacity accessibilityHint="Hides this note" onPress={hide} style={styles.box}>
         <AppText style={styles.text}>
           Oops! We couldn't locate any outlets near you at the moment. Don't worry, there are plenty of other great
           options to explore!

@@ -34,11 +34,7 @@ export const OutletCard = memo(function OutletCard({ outlet: listed, list, onPre
   return (
     <View style={styles.row}>
       {isNamed && outlet.showCityName && <CityHeading city={outlet.city} />}
-      <PressableOpacity
-        accessibilityRole="button"
-        onPress={() => onPress(listed)}
-        style={[Helpers.elevatedCard, styles.card]}
-      >
+      <PressableOpacity onPress={() => onPress(listed)} style={[Helpers.elevatedCard, styles.card]}>
         <View style={styles.body}>
           {isNamed && <OutletLogo file={outlet.logo} size={width / 3 - 70} />}
           <View style={styles.texts}>

@@ -55,11 +55,7 @@ export function OutletSelectorPage<Row>(props: OutletSelectorPageProps<Row>) {
             onBackPress={canGoBack ? NavigationService.goBack : undefined}
           />
         </View>
-        <PressableOpacity
-          accessibilityRole="button"
-          onPress={() => debounce(props.onSearchPress)}
-          style={styles.searchBox}
-        >
+        <PressableOpacity onPress={() => debounce(props.onSearchPress)} style={styles.searchBox}>
           <Image source={Images.search_black} style={styles.searchIcon} />
           <AppText style={styles.searchText}>Search for area, city name...</AppText>
         </PressableOpacity>

@@ -67,7 +67,7 @@ function OutletCard({ outlet }: { outlet: Partial<StoreData> }) {
     <View style={styles.card}>
       {Boolean(logo) && <OutletLogo file={logo} size={80} />}
       <AppText style={styles.name}>{name}</AppText>
-      <PressableOpacity role="button" style={styles.place} onPress={() => debounce(openDirections)}>
+      <PressableOpacity style={styles.place} onPress={() => debounce(openDirections)}>
         <View style={styles.line}>
           <Icon name="location" size={15} color={Colors.gray_text} />
           <AppText style={styles.grey}>{joinTexts(locality, city)}</AppText>

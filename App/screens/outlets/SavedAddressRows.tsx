@@ -33,7 +33,6 @@ export function SavedAddressRows({ addresses, startExpanded, onPress }: SavedAdd
         {shown.map((address, index) => (
           <PressableOpacity
             key={String(address.deliveryAddressId)}
-            accessibilityRole="button"
             onPress={() => onPress(address)}
             style={[styles.row, index > 0 && styles.separated]}
           >
@@ -48,11 +47,7 @@ export function SavedAddressRows({ addresses, startExpanded, onPress }: SavedAdd
           </PressableOpacity>
         ))}
         {addresses.length > SHOWN_AT_FIRST && (
-          <PressableOpacity
-            accessibilityRole="button"
-            onPress={() => setIsExpanded(!isExpanded)}
-            style={[styles.toggle, styles.separated]}
-          >
+          <PressableOpacity onPress={() => setIsExpanded(!isExpanded)} style={[styles.toggle, styles.separated]}>
             <AppText style={styles.toggleText}>{isExpanded ? 'View Less' : 'View More'}</AppText>
             <Icon name={isExpanded ? 'chevron-up' : 'chevron-down'} size={16} color={Colors.appColor} />
           </PressableOpacity>

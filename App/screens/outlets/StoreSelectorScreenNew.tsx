@@ -56,12 +56,7 @@ const CityGroupRow = ({ group, onPress }: { group: CityGroup; onPress: (city: Ci
     </View>
     <View style={styles.cities}>
       {group.city_list.map((city, index) => (
-        <PressableOpacity
-          key={index}
-          accessibilityRole="button"
-          onPress={() => onPress(city)}
-          style={[Helpers.elevatedCard, styles.city]}
-        >
+        <PressableOpacity key={index} onPress={() => onPress(city)} style={[Helpers.elevatedCard, styles.city]}>
           <AppText style={styles.cityText}>{city.city}</AppText>
         </PressableOpacity>
       ))}

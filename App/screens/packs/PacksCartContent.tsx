@@ -93,7 +93,6 @@ function PackLine({ line, onDelete }: { line: PackCartLine } & Pick<PacksCartCon
       {isAmount(line.total) && <AppText style={styles.price}>{`${rupeeSymbol}${line.total}`}</AppText>}
       {onDelete && (
         <PressableOpacity
-          role="button"
           accessibilityLabel={`Delete ${line.title ?? ''}`}
           hitSlop={10}
           onPress={() => debounce(() => onDelete(line))}

@@ -111,7 +111,7 @@ export function WebViewScreen({ route }: ScreenProps<'WebViewScreen'>) {
         />
       )}
       {hideToolbar && pageName === 'home' && (
-        <PressableOpacity role="button" accessibilityLabel="Back" style={styles.arrow} onPress={goBack}>
+        <PressableOpacity accessibilityLabel="Back" style={styles.arrow} onPress={goBack}>
           <Image source={Images.arrow_back_white} style={styles.icon} />
         </PressableOpacity>
       )}

@@ -27,7 +27,6 @@ export function BankListSheet({ payment, category, onClose }: BankListSheetProps
               {banks.slice(0, 5).map(bank => (
                 <PressableOpacity
                   key={String(bank.value_id)}
-                  role="button"
                   accessibilityLabel={`Pay with ${bank.name}`}
                   style={styles.bank}
                   onPress={() => payWithBank(payment, category, bank)}

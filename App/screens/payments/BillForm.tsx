@@ -92,7 +92,7 @@ function BillCard({ amount, offer, tip, onEdit }: BillProps & { onEdit: () => vo
       <AppText maxFontSizeMultiplier={1.2} style={styles.payable}>
         {inRupees(payableOf(amount, offer, tip.amount))}
       </AppText>
-      <PressableOpacity role="button" hitSlop={12} onPress={onEdit}>
+      <PressableOpacity hitSlop={12} onPress={onEdit}>
         <AppText style={styles.edit}>Edit Amount</AppText>
       </PressableOpacity>
       {discount > 0 && (
@@ -132,12 +132,7 @@ function Terms({ html }: { html: string }) {
   const [isExpanded, setIsExpanded] = useState(true)
   return (
     <View style={[Helpers.elevatedCard, styles.card, styles.summary]}>
-      <PressableOpacity
-        role="button"
-        aria-expanded={isExpanded}
-        style={styles.line}
-        onPress={() => setIsExpanded(!isExpanded)}
-      >
+      <PressableOpacity aria-expanded={isExpanded} style={styles.line} onPress={() => setIsExpanded(!isExpanded)}>
         <AppText style={[styles.text, styles.bold]}>{'Terms & Conditions'}</AppText>
         <Icon name={isExpanded ? 'chevron-up' : 'chevron-down'} size={16} />
       </PressableOpacity>

@@ -58,7 +58,7 @@ export function PaymentOptionRow({
         <PlusCircleIcon width={42} height={42} />
       )}
       <View style={styles.texts}>
-        <PressableOpacity role="button" aria-disabled={Boolean(isDisabled)} style={styles.button} onPress={press}>
+        <PressableOpacity aria-disabled={Boolean(isDisabled)} style={styles.button} onPress={press}>
           <AppText style={[styles.name, isDisabled && styles.grey]}>{name}</AppText>
           {Boolean(note) && <AppText style={[styles.note, isNoteError && styles.errorNote]}>{note}</AppText>}
         </PressableOpacity>
@@ -79,7 +79,6 @@ function OfferNote({ category, option }: { category: Loose; option: Loose }) {
   if (!hasMore) return text
   return (
     <PressableOpacity
-      role="button"
       style={styles.offerRow}
       onPress={() => payment.set({ sheet: { kind: 'offers', offers: label.offers } })}
     >

@@ -40,7 +40,7 @@ export const TipChoice = ({ tip }: { tip: BillTip }) => (
       </View>
     )}
     {tip.chosen && (
-      <PressableOpacity role="button" hitSlop={8} style={styles.clear} onPress={tip.clear}>
+      <PressableOpacity hitSlop={8} style={styles.clear} onPress={tip.clear}>
         <Image source={Images.cancel_ic_new} contentFit="contain" style={styles.icon} />
         <AppText style={styles.clearText}>Clear Tip Amount</AppText>
       </PressableOpacity>
@@ -54,7 +54,6 @@ function Option({ option, isChosen, onPress }: OptionProps) {
   const hasLargeText = useHasLargeText()
   return (
     <PressableOpacity
-      role="button"
       aria-selected={isChosen}
       style={[styles.option, hasLargeText && styles.wideOption, isChosen && styles.chosen]}
       onPress={onPress}

@@ -177,7 +177,7 @@ const TypeButton = ({ text, isChosen, images, onPress }: TypeButtonProps) => (
 const Choice = ({ text, isChosen, onPress }: { text: string; isChosen: boolean; onPress: () => void }) => (
   <View style={styles.row}>
     <AppText style={[styles.text, styles.fill]}>{text}</AppText>
-    <PressableOpacity role="button" hitSlop={8} style={styles.pill} onPress={onPress}>
+    <PressableOpacity hitSlop={8} style={styles.pill} onPress={onPress}>
       <AppText style={styles.light}>{isChosen ? 'Change' : 'Select'}</AppText>
     </PressableOpacity>
   </View>

@@ -74,7 +74,7 @@ export function UploadSlotSheet({ days, chosen, onChoose, onSelect, onClose }: U
 }
 
 const Box = ({ text = '', label, onPress }: { text?: string; label: string; onPress: () => void }) => (
-  <PressableOpacity role="button" accessibilityLabel={`${label}: ${text}`} style={styles.box} onPress={onPress}>
+  <PressableOpacity accessibilityLabel={`${label}: ${text}`} style={styles.box} onPress={onPress}>
     <AppText style={styles.half}>{text}</AppText>
     <Icon name="chevron-down" size={16} />
   </PressableOpacity>

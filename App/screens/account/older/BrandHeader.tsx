@@ -28,7 +28,7 @@ export const FieldWithIcon = ({ icon, ...field }: ComponentProps<typeof TextInpu
 )
 
 export const AccountSwitchLink = ({ question, linkText, onPress }: AccountSwitchLinkProps) => (
-  <PressableOpacity role="button" onPress={onPress} style={styles.question}>
+  <PressableOpacity onPress={onPress} style={styles.question}>
     <AppText style={styles.text}>
       {question} <AppText style={styles.linkText}>{linkText}</AppText>
     </AppText>

@@ -33,12 +33,7 @@ export function CartBillCard() {
         <View style={styles.lines}>
           {billLines(order, orderType, walletName).map(line =>
             line.hasTaxes ? (
-              <PressableOpacity
-                key={line.label}
-                role="button"
-                hitSlop={6}
-                onPress={() => debounce(() => setShowsTaxes(true))}
-              >
+              <PressableOpacity key={line.label} hitSlop={6} onPress={() => debounce(() => setShowsTaxes(true))}>
                 <Line {...line} />
               </PressableOpacity>
             ) : (

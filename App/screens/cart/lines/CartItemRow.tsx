@@ -53,7 +53,6 @@ export const CartItemRow = memo(function CartItemRow({ item, isExpanded, setExpa
           {hasParts && !isMade && (
             <PressesDisabled value={false}>
               <PressableOpacity
-                role="button"
                 aria-expanded={isExpanded}
                 style={styles.toggle}
                 onPress={() => setExpanded(isExpanded ? undefined : lineKey(item))}
@@ -137,7 +136,6 @@ function LineControl({ item, isBlocked: canOnlyGo }: { item: OrderItemDetail; is
   if (canOnlyGo)
     return (
       <PressableOpacity
-        role="button"
         accessibilityLabel={`Delete ${name}`}
         hitSlop={6}
         style={styles.delete}
@@ -150,7 +148,6 @@ function LineControl({ item, isBlocked: canOnlyGo }: { item: OrderItemDetail; is
   return (
     <View style={[styles.stepper, quantity === 0 && styles.leaving]}>
       <PressableOpacity
-        role="button"
         accessibilityLabel={`One ${name} less`}
         hitSlop={6}
         style={styles.step}
@@ -162,7 +159,6 @@ function LineControl({ item, isBlocked: canOnlyGo }: { item: OrderItemDetail; is
         {quantity}
       </AppText>
       <PressableOpacity
-        role="button"
         accessibilityLabel={`One ${name} more`}
         hitSlop={6}
         style={styles.step}

@@ -38,7 +38,7 @@ export function SpecialInstructions({ goToMenu }: { goToMenu: () => void }) {
 }
 
 const FooterButton = ({ image, text, onPress }: { image: ImageSource; text: string; onPress: () => void }) => (
-  <PressableOpacity role="button" accessibilityLabel={text} style={styles.button} onPress={onPress}>
+  <PressableOpacity accessibilityLabel={text} style={styles.button} onPress={onPress}>
     <Image source={image} contentFit="contain" style={styles.icon} />
     <AppText style={styles.buttonText}>{text}</AppText>
   </PressableOpacity>
@@ -71,12 +71,7 @@ function InstructionsPanel({ comments, autoFocus }: { comments: string; autoFocu
       {offered.length > 0 && (
         <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.chips}>
           {offered.map(({ suggestion = '' }) => (
-            <PressableOpacity
-              key={suggestion}
-              role="button"
-              style={styles.chip}
-              onPress={() => chooseInstructions(cart, suggestion)}
-            >
+            <PressableOpacity key={suggestion} style={styles.chip} onPress={() => chooseInstructions(cart, suggestion)}>
               <Icon name="clock" size={14} color={Colors.grey2} />
               <AppText style={styles.chipText}>{suggestion}</AppText>
             </PressableOpacity>

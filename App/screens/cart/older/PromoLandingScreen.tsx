@@ -49,18 +49,12 @@ export function PromoLandingScreen({ route }: ScreenProps<'PromoLandingScreen'>)
         <AppText style={styles.title}>{promo?.code}</AppText>
         {promo && <Terms promo={promo} />}
       </Arriving>
-      <PressableOpacity
-        role="button"
-        accessibilityLabel="Close"
-        hitSlop={10}
-        onPress={() => debounce(close)}
-        style={styles.close}
-      >
+      <PressableOpacity accessibilityLabel="Close" hitSlop={10} onPress={() => debounce(close)} style={styles.close}>
         <Icon name="cross" size={20} />
       </PressableOpacity>
       {promo?.code && (
         <Arriving after={2200} isAtFoot>
-          <PressableOpacity role="button" onPress={() => debounce(() => unlock(promo.code!))} style={styles.unlock}>
+          <PressableOpacity onPress={() => debounce(() => unlock(promo.code!))} style={styles.unlock}>
             <AppText style={styles.unlockText}>Unlock Savings</AppText>
             <Icon name="copy" size={20} />
           </PressableOpacity>

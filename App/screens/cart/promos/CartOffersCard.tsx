@@ -48,7 +48,6 @@ function PromoPart({ facts }: { facts: OfferFacts }) {
           <AppText style={styles.applied}>{appliedText(order)}</AppText>
         </View>
         <PressableOpacity
-          role="button"
           accessibilityLabel={`Remove ${order.code}`}
           hitSlop={12}
           onPress={() => debounce(() => removePromo(cart))}
@@ -65,7 +64,7 @@ function PromoPart({ facts }: { facts: OfferFacts }) {
   const hint = promoHint(bestPromo, facts, offerCount)
   if (!bestPromo)
     return (
-      <PressableOpacity role="button" style={cartStyles.row} onPress={press(() => openPromoList(cart))}>
+      <PressableOpacity style={cartStyles.row} onPress={press(() => openPromoList(cart))}>
         <Image source={image} contentFit="contain" style={styles.icon} />
         <View style={cartStyles.texts}>
           <AppText style={[cartStyles.title, grey]}>Apply Offers</AppText>
@@ -85,7 +84,6 @@ function PromoPart({ facts }: { facts: OfferFacts }) {
         </View>
         {canApply && (
           <PressableOpacity
-            role="button"
             accessibilityLabel={`Apply ${bestPromo.code}`}
             hitSlop={12}
             onPress={press(() => applyBestPromo(cart))}
@@ -94,7 +92,7 @@ function PromoPart({ facts }: { facts: OfferFacts }) {
           </PressableOpacity>
         )}
       </View>
-      <PressableOpacity role="button" hitSlop={12} style={styles.moreOffers} onPress={press(() => openPromoList(cart))}>
+      <PressableOpacity hitSlop={12} style={styles.moreOffers} onPress={press(() => openPromoList(cart))}>
         <AppText style={[cartStyles.link, grey]}>View more offers</AppText>
       </PressableOpacity>
     </View>

@@ -141,7 +141,6 @@ function Ticket({ card, action, onPress }: { card: PromoCard; action: string; on
       </View>
       <DashedLine isVertical style={styles.tear} />
       <PressableOpacity
-        role="button"
         aria-disabled={!canUse}
         accessibilityLabel={`${action} ${promo.code}`}
         style={styles.action}

@@ -100,7 +100,7 @@ function NumberList({ numbers, present, isBusy, onNew, onChoose, onClose }: Numb
           </PressableOpacity>
         ))}
       </ScrollView>
-      <PressableOpacity role="button" style={styles.add} onPress={onNew}>
+      <PressableOpacity style={styles.add} onPress={onNew}>
         <AppText style={cartStyles.value}>Add New Car Number</AppText>
       </PressableOpacity>
       <View style={cartStyles.row}>
@@ -141,7 +141,7 @@ function NewNumber({ isBusy, onChoose, onClose }: Pick<NumberListProps, 'isBusy'
         </View>
         <CtaButton text="Continue" showProgress={isBusy} onClick={submit} />
       </View>
-      <PressableOpacity role="button" accessibilityLabel="Close" style={styles.close} onPress={onClose}>
+      <PressableOpacity accessibilityLabel="Close" style={styles.close} onPress={onClose}>
         <CloseCircleIcon width={30} height={30} />
       </PressableOpacity>
     </ScrollView>

@@ -165,7 +165,7 @@ const NoReply = ({ onRetry }: { onRetry: () => void }) => (
   <View style={styles.nothing}>
     <Image source={Images.network_error_ic} contentFit="contain" style={styles.nothingImage} />
     <AppText style={cartStyles.value}>{failureText('Something went wrong!')}</AppText>
-    <PressableOpacity role="button" hitSlop={12} onPress={onRetry}>
+    <PressableOpacity hitSlop={12} onPress={onRetry}>
       <AppText style={cartStyles.link}>Try Again</AppText>
     </PressableOpacity>
   </View>

@@ -34,7 +34,6 @@ export function ContactPickerSheet({ contacts, onChoose, onClose }: ContactPicke
           ListEmptyComponent={<AppText style={styles.nothing}>No Contacts found!</AppText>}
           renderItem={({ item }) => (
             <PressableOpacity
-              role="button"
               style={[cartStyles.row, styles.row]}
               onPress={() => {
                 onChoose(item)

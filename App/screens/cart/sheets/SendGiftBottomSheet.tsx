@@ -100,12 +100,7 @@ export function SendGiftBottomSheet({ onSubmit, onClose }: SendGiftBottomSheetPr
           onSubmitEditing={() => recipient.current?.focus()}
         >
           {!isBrowser && (
-            <PressableOpacity
-              role="button"
-              accessibilityLabel="Choose from contacts"
-              hitSlop={10}
-              onPress={openContacts}
-            >
+            <PressableOpacity accessibilityLabel="Choose from contacts" hitSlop={10} onPress={openContacts}>
               <Icon name="user" size={20} color={Colors.appColor} />
             </PressableOpacity>
           )}

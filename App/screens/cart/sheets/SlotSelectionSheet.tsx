@@ -44,7 +44,7 @@ export function SlotSelectionSheet({ deliveryTime, onSubmit, onClose }: SlotSele
           <AppText role="heading" style={styles.title}>
             {`Choose ${orderTypeFacts(orderType)?.slot}s`}
           </AppText>
-          <PressableOpacity role="button" accessibilityLabel="Close" hitSlop={10} onPress={onClose}>
+          <PressableOpacity accessibilityLabel="Close" hitSlop={10} onPress={onClose}>
             <CloseCircleIcon width={28} height={28} />
           </PressableOpacity>
         </View>

@@ -36,11 +36,10 @@ export function BannerPopupSheet({ data, bottomMargin, onPress, onClose }: Banne
       bottomMargin={bottomMargin - 5}
       isOverflowVisible
     >
-      <PressableOpacity role="button" accessibilityLabel="Close" onPress={onClose} style={styles.close}>
+      <PressableOpacity accessibilityLabel="Close" onPress={onClose} style={styles.close}>
         <Icon name="cross" size={30} color={Colors.black} />
       </PressableOpacity>
       <PressableOpacity
-        role="button"
         accessibilityLabel="Offer"
         pressedOpacity={0.9}
         onPress={onPress}

@@ -98,12 +98,7 @@ export function ListUploadRow({ row }: FeedRowProps) {
   return (
     <View>
       <RowTitle row={row} />
-      <PressableOpacity
-        role="button"
-        accessibilityLabel={row.title}
-        onPress={() => debounce(startListUpload)}
-        style={styles.upload}
-      >
+      <PressableOpacity accessibilityLabel={row.title} onPress={() => debounce(startListUpload)} style={styles.upload}>
         <AutoHeightImage source={row.banner} style={{ width: width - 20, borderRadius: 12 }} />
       </PressableOpacity>
     </View>

@@ -77,12 +77,7 @@ function OffersBackground({ row, children }: FeedRowProps & { children: ReactNod
 function OfferTile({ offer, size, onPress }: { offer: Offer; size: number; onPress: () => void }) {
   const name = useAppState(state => getMenuItemById(offer, state.menuFeedResponse)?.itemName ?? '')
   return (
-    <PressableOpacity
-      role="button"
-      accessibilityLabel={`Order Now ${name}`.trim()}
-      onPress={onPress}
-      style={{ width: size }}
-    >
+    <PressableOpacity accessibilityLabel={`Order Now ${name}`.trim()} onPress={onPress} style={{ width: size }}>
       <Image
         source={offer.image || Images.monochrome}
         placeholder={Images.monochrome}

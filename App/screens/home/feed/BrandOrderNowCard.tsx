@@ -15,7 +15,7 @@ export function BrandOrderNowCard() {
   const isWide = useWindowDimensions().width > 370
   const imageSize = isWide ? 107 : 95
   return (
-    <PressableOpacity role="button" onPress={() => debounce(openMenu)} style={styles.container}>
+    <PressableOpacity onPress={() => debounce(openMenu)} style={styles.container}>
       <LinearGradient colors={background} style={styles.card}>
         <AppText style={styles.name}>{BusinessData.DISPLAY_NAME}</AppText>
         <AppText style={styles.line}>Premium Vuzezu & Burger</AppText>

@@ -152,7 +152,6 @@ function ToTopButton({ onPress }: { onPress: () => void }) {
   return (
     <View style={[styles.toTop, { bottom: hasLines ? 80 : 60 }]}>
       <PressableOpacity
-        role="button"
         accessibilityLabel="Back to the top"
         onPress={onPress}
         style={[Helpers.elevatedCard, styles.toTopButton]}

@@ -136,7 +136,7 @@ function SectionBanner({ row, onPress }: { row: FeedRow; onPress: () => void }) 
   const { width } = useWindowDimensions()
   const size = { width: width / 2.4, height: (width / 2.4) * 1.8 }
   return (
-    <PressableOpacity role="button" accessibilityLabel={row.title} onPress={onPress}>
+    <PressableOpacity accessibilityLabel={row.title} onPress={onPress}>
       <Image source={imageSource(row.banner)} contentFit="cover" style={[styles.banner, size]} />
     </PressableOpacity>
   )

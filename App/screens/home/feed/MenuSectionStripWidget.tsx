@@ -34,7 +34,6 @@ export function MenuSectionStripWidget({ row }: FeedRowProps) {
         {sections.map(({ id, sectionName, secondary_image }) => (
           <PressableOpacity
             key={String(id)}
-            role="button"
             accessibilityLabel={sectionName}
             onPress={() => openMenuSection({ sectionId: id, sectionName, isPriceSlashView: true })}
             style={styles.card}

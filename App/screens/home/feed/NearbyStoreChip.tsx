@@ -32,7 +32,7 @@ export function NearbyStoreChip({ item }: { item: StoreData }) {
   const { debounce } = useDebounce()
   const choose = () => switchStore(item, { addToFavourites: false, goToExplore: false, delay: 0 })
   return (
-    <PressableOpacity role="button" onPress={() => debounce(choose)} style={[Helpers.elevatedCard, styles.chip]}>
+    <PressableOpacity onPress={() => debounce(choose)} style={[Helpers.elevatedCard, styles.chip]}>
       <View>
         <AppText style={styles.locality}>{item.locality}</AppText>
         <AppText style={styles.city}>{item.city}</AppText>

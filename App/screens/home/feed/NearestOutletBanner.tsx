@@ -50,7 +50,7 @@ export function NearestOutletBanner({ row }: FeedRowProps) {
               <AppText style={styles.placeText}>{joinTexts(locality, city)}</AppText>
             </View>
             {Boolean(promo) && (
-              <PressableOpacity role="button" onPress={() => void copyPromo()} style={styles.promo}>
+              <PressableOpacity onPress={() => void copyPromo()} style={styles.promo}>
                 <AppText style={styles.promoText}>{promo}</AppText>
               </PressableOpacity>
             )}

@@ -15,7 +15,7 @@ export function PersonalDataFailure({ onRetry }: { onRetry: () => void }) {
   return (
     <View style={[Helpers.elevatedCard, styles.card]}>
       <AnnouncedText style={styles.text}>{failureText(text)}</AnnouncedText>
-      <PressableOpacity role="button" hitSlop={12} onPress={onRetry}>
+      <PressableOpacity hitSlop={12} onPress={onRetry}>
         <AppText style={styles.link}>Try Again</AppText>
       </PressableOpacity>
     </View>

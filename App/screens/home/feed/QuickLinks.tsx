@@ -95,7 +95,7 @@ function Tile({ tile, width, isWide, onPress }: TileProps) {
   const [share, below, right] = isWide ? tile.wide : tile.half
   const imageSize = isWide ? width / 4 + share : halfWidth * share
   return (
-    <PressableOpacity role="button" onPress={onPress} style={[Helpers.elevatedCard, styles.tile, size]}>
+    <PressableOpacity onPress={onPress} style={[Helpers.elevatedCard, styles.tile, size]}>
       <View style={styles.clipped}>
         <Image
           source={tile.image}

@@ -27,7 +27,7 @@ function ReferEarnCard() {
   const { debounce } = useDebounce()
   const open = () => requireSignIn(() => NavigationService.navigate(Screens.ReferEarnScreen))
   return (
-    <PressableOpacity role="button" onPress={() => debounce(open)} style={styles.card}>
+    <PressableOpacity onPress={() => debounce(open)} style={styles.card}>
       <View style={styles.circle}>
         <Image
           source={lightAppColor ? Images.gift_black_outline : Images.gift_white_outline}

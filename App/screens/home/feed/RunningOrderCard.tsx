@@ -59,7 +59,7 @@ function RunningOrderCard({ order }: { order: OrderRecord }) {
     <View style={[Helpers.elevatedCard, styles.card, { width: width - 30 }]}>
       <View style={styles.row}>
         <AppText style={[styles.title, styles.fill]}>{orderNumber(orderId, 'Order:')}</AppText>
-        <PressableOpacity role="button" style={styles.view} onPress={viewOrder}>
+        <PressableOpacity style={styles.view} onPress={viewOrder}>
           <AppText style={styles.viewText}>View Order</AppText>
         </PressableOpacity>
       </View>
@@ -90,19 +90,19 @@ function RunningOrderCard({ order }: { order: OrderRecord }) {
       {(hasCall || isOnWay || canRate(order)) && (
         <View style={[styles.row, styles.separated]}>
           {canRate(order) && (
-            <PressableOpacity role="button" style={styles.action} onPress={() => debounce(() => openRating(order))}>
+            <PressableOpacity style={styles.action} onPress={() => debounce(() => openRating(order))}>
               <Icon name="star" size={16} color={Colors.appColor} />
               <AppText style={styles.actionText}>Rate Order</AppText>
             </PressableOpacity>
           )}
           {hasCall && (
-            <PressableOpacity role="button" style={styles.action} onPress={() => debounce(() => callNumber(phone))}>
+            <PressableOpacity style={styles.action} onPress={() => debounce(() => callNumber(phone))}>
               <Icon name="phone" size={16} color={Colors.appColor} />
               <AppText style={styles.actionText}>{callsRider ? 'Call Rider' : 'Call Outlet'}</AppText>
             </PressableOpacity>
           )}
           {isOnWay && (
-            <PressableOpacity role="button" style={styles.action} onPress={viewOrder}>
+            <PressableOpacity style={styles.action} onPress={viewOrder}>
               <Icon name="location" size={16} color={Colors.appColor} />
               <AppText style={styles.actionText}>Track Order</AppText>
             </PressableOpacity>
@@ -111,7 +111,6 @@ function RunningOrderCard({ order }: { order: OrderRecord }) {
       )}
       {isDone && isValidVal(storeContactDetails) && (
         <PressableOpacity
-          role="button"
           style={[styles.missed, styles.separated]}
           onPress={() => debounce(() => callNumber(storeContactDetails))}
         >

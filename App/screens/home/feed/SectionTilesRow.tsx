@@ -77,7 +77,7 @@ function SectionGrid({
           colors={[toTransparent(backgroundColor), backgroundColor]}
           style={[styles.fade, { height: columns === 2 ? 220 : 140 }]}
         >
-          <PressableOpacity role="button" onPress={expandViewAll} style={styles.viewAll}>
+          <PressableOpacity onPress={expandViewAll} style={styles.viewAll}>
             <AppText style={styles.viewAllText}>View all</AppText>
           </PressableOpacity>
         </LinearGradient>

@@ -21,7 +21,6 @@ export function StoreReviewsCard() {
   const { name, locality, city, avg_rating, rating_count } = outlet
   return (
     <PressableOpacity
-      role="button"
       onPress={() => debounce(() => NavigationService.navigate(Screens.RatingAndReviewScreen))}
       style={styles.card}
     >

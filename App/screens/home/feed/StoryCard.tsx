@@ -51,7 +51,6 @@ function StoryCard({ item }: { item: StoryRecord }) {
   }
   return (
     <PressableOpacity
-      role="button"
       accessibilityLabel={`Story: ${item.title}`}
       onPress={() => debounce(open)}
       style={[styles.frame, isSeen && styles.seen]}

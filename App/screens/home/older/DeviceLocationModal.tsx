@@ -81,7 +81,7 @@ export function DeviceLocationModal({ show, onClose }: DeviceLocationModalProps)
           <Spinner size={30} width={3} color={Colors.appColor} />
         ) : (
           <>
-            <PressableOpacity role="button" onPress={() => openSelector()} style={styles.search}>
+            <PressableOpacity onPress={() => openSelector()} style={styles.search}>
               <Icon name="search" size={18} color={Colors.appColor} />
               <AppText style={styles.searchText}>Search Location Manually</AppText>
             </PressableOpacity>

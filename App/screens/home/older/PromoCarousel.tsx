@@ -22,12 +22,7 @@ export function PromoCarousel(props: PromoCarouselProps) {
   const slides =
     props.type === 'promoList'
       ? props.promos.map(promo => (
-          <PressableOpacity
-            key={promo.code}
-            role="button"
-            style={styles.promo}
-            onPress={() => props.onPromoClick(promo)}
-          >
+          <PressableOpacity key={promo.code} style={styles.promo} onPress={() => props.onPromoClick(promo)}>
             <Image source={Images.promo_ic} style={styles.icon} />
             <View style={styles.fill}>
               <AppText style={styles.title}>{promo.title}</AppText>

@@ -56,7 +56,7 @@ export function LocationBottomSheet(props: LocationBottomSheetProps) {
               <AppText role="heading" style={styles.title}>
                 Select Delivery Address
               </AppText>
-              <PressableOpacity role="button" onPress={sheet.viewAll}>
+              <PressableOpacity onPress={sheet.viewAll}>
                 <AppText style={styles.link}>View All</AppText>
               </PressableOpacity>
             </View>
@@ -71,11 +71,7 @@ export function LocationBottomSheet(props: LocationBottomSheetProps) {
                 ))}
           </View>
         )}
-        <PressableOpacity
-          role="button"
-          onPress={sheet.searchByName}
-          style={[styles.search, showsAddresses && styles.separated]}
-        >
+        <PressableOpacity onPress={sheet.searchByName} style={[styles.search, showsAddresses && styles.separated]}>
           <Icon name="search" size={20} color={Colors.appColor} />
           <AppText style={styles.link}>Search Location Manually</AppText>
         </PressableOpacity>
@@ -91,7 +87,7 @@ export function LocationBottomSheet(props: LocationBottomSheetProps) {
 
 function AddressRow({ address, onPress }: { address: DeliveryAddress; onPress: () => void }) {
   return (
-    <PressableOpacity role="button" onPress={onPress} style={styles.address}>
+    <PressableOpacity onPress={onPress} style={styles.address}>
       <View style={styles.tile}>
         <Icon name="location" size={22} color={Colors.appColor} />
       </View>

@@ -25,7 +25,7 @@ export function UpdatePrompt({ version }: { version?: string }) {
       <AppText style={styles.text}>
         {`We update the app regularly so we can make it better for you. Get the latest version for the new features. This version includes several bug fixes and performance improvements. Thank you for using ${BusinessData.DISPLAY_NAME}.`}
       </AppText>
-      <PressableOpacity role="button" onPress={() => debounce(openStorePage)} style={styles.button}>
+      <PressableOpacity onPress={() => debounce(openStorePage)} style={styles.button}>
         <AppText style={styles.buttonText}>UPDATE</AppText>
       </PressableOpacity>
     </ModalCard>

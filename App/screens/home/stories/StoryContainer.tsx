@@ -81,14 +81,13 @@ export function StoryContainer({ storyPagesList, onComplete, replyView, footerCo
       {footer && <AboveKeyboard style={styles.reply}>{footer}</AboveKeyboard>}
       <View style={styles.top}>
         <ProgressBar count={count} current={current} progress={progress} />
-        <PressableOpacity role="button" accessibilityLabel="Close" hitSlop={12} onPress={() => debounce(onComplete)}>
+        <PressableOpacity accessibilityLabel="Close" hitSlop={12} onPress={() => debounce(onComplete)}>
           <CloseCircleIcon width={25} height={25} />
         </PressableOpacity>
       </View>
       {runPageAction && (
         <LinearGradient colors={shade} style={styles.footer}>
           <PressableOpacity
-            role="button"
             onPress={() =>
               debounce(() => {
                 // Close the story first: its target is on the home screen or opens above it.

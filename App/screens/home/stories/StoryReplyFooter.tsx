@@ -30,7 +30,6 @@ export function StoryReplyFooter({ progressIndex, onReplyTextChange, onReplyButt
       {isOpen ? (
         <View style={styles.row}>
           <PressableOpacity
-            role="button"
             accessibilityLabel="Smiley"
             hitSlop={10}
             onPress={() => onReplyButtonClick('smiley', progressIndex)}
@@ -47,7 +46,6 @@ export function StoryReplyFooter({ progressIndex, onReplyTextChange, onReplyButt
             style={[styles.field, { minHeight: phoneOs() === 'ios' ? 25 : 40 }]}
           />
           <PressableOpacity
-            role="button"
             accessibilityLabel="Send"
             hitSlop={10}
             onPress={() => onReplyButtonClick('send', progressIndex)}
@@ -73,7 +71,7 @@ function Prompt({ onPress }: { onPress: () => void }) {
     return () => bounce.stop()
   }, [height])
   return (
-    <PressableOpacity role="button" accessibilityLabel="Reply" style={styles.prompt} onPress={onPress}>
+    <PressableOpacity accessibilityLabel="Reply" style={styles.prompt} onPress={onPress}>
       <Animated.View style={{ transform: [{ translateY: height }] }}>
         <Icon name="chevron-up" size={22} color={Colors.white} />
       </Animated.View>

@@ -44,7 +44,7 @@ function Greeting({ wallet, onPress }: { wallet?: WalletData; onPress: () => voi
   const [user, setUser] = useState<UserData | null>()
   useEffect(() => void getUserData().then(setUser), [])
   return (
-    <PressableOpacity role="button" onPress={onPress} style={styles.row}>
+    <PressableOpacity onPress={onPress} style={styles.row}>
       <Image source={Images.bv_coins_inner_ic} contentFit="contain" style={styles.coin} />
       <View style={styles.texts}>
         <AppText style={styles.strong}>{user?.name ? `Welcome, ${user.name}` : 'Welcome'}</AppText>
@@ -81,7 +81,7 @@ function CoinCard({ wallet, onPress }: { wallet: WalletData; onPress: () => void
       <View style={styles.track}>
         <View style={[styles.fill, { width: `${widgetProgress(wallet)}%` }]} />
       </View>
-      <PressableOpacity role="button" onPress={onPress} style={styles.button}>
+      <PressableOpacity onPress={onPress} style={styles.button}>
         <AppText style={[styles.white, label]}>Reward Details</AppText>
       </PressableOpacity>
     </View>

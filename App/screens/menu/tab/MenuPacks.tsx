@@ -39,7 +39,6 @@ function PacksBanner({ banner }: { banner: FeedRow }) {
   const height = (number(banner.menu_banner_height, 150) / number(banner.menu_banner_width, 600)) * width
   return (
     <PressableOpacity
-      role="button"
       accessibilityLabel={isValidVal(banner.title) ? banner.title : 'Packs'}
       onPress={() => debounce(() => dispatchAction({ type: UPDATE_GO_TO_LOCKER, goToLocker: true }))}
       style={styles.banner}

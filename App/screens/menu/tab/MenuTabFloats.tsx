@@ -25,7 +25,6 @@ export function MenuTabFloats({ hasRows, isLoading, toTop }: MenuTabFloatsProps)
     <>
       {toTop && (
         <PressableOpacity
-          role="button"
           accessibilityLabel="Back to the top"
           style={[styles.toTop, { bottom: hasLines ? 80 : 60 }]}
           onPress={toTop}

@@ -134,7 +134,6 @@ function Outlet({ order }: { order: OrderRecord }) {
       </View>
       {isValidVal(order.phone) && (
         <PressableOpacity
-          role="button"
           accessibilityLabel="Call the outlet"
           style={Helpers.roundButton}
           onPress={() => debounce(() => callNumber(order.phone))}
@@ -185,7 +184,6 @@ function Destination({ order }: { order: OrderRecord }) {
         <Fact title={destination.title} text={destination.text} icon={imageIcon(Images.Map_Marker_OrderSummary)}>
           {destination.isOutlet && (
             <PressableOpacity
-              role="button"
               accessibilityLabel="Get Directions"
               style={Helpers.roundButton}
               onPress={() => openOutletDirections({ ...order, name: order.businessName })}
@@ -216,7 +214,6 @@ function Actions({ order, entry }: { order: OrderRecord; entry: Props['route']['
     <View style={styles.row}>
       {ratingButton && (
         <PressableOpacity
-          role="button"
           style={[Helpers.rowButton, styles.action, styles.rating]}
           onPress={() =>
             debounce(ratingButton === 'app' ? openStorePage : () => openRating(order, () => setIsRated(true)))
@@ -237,7 +234,6 @@ function Actions({ order, entry }: { order: OrderRecord; entry: Props['route']['
       )}
       {entry && canReorder(entry, outletId) && oldOrderId && (
         <PressableOpacity
-          role="button"
           style={[Helpers.rowButton, styles.action]}
           onPress={() => debounce(() => repeatOrder(oldOrderId))}
         >

@@ -33,7 +33,7 @@ export function ChangeStoreView1() {
     <View style={styles.screen}>
       <Toolbar type="normal" toolbarTitle="Your Outlet" onBackPress={NavigationService.goBack} />
       {outlet && (
-        <PressableOpacity role="button" onPress={() => debounce(change)} style={styles.bar}>
+        <PressableOpacity onPress={() => debounce(change)} style={styles.bar}>
           <Icon name="location" size={18} color={Colors.appColor} />
           <MarqueeText bounce passDurationMs={8000} gap={120} delay={1000} style={styles.place}>
             {joinTexts(outlet.locality, outlet.city)}

@@ -32,7 +32,7 @@ function CityBlock({ city }: { city: CityRow }) {
     NavigationService.navigate(Screens.NearestStoreListScreen, { cityData: city })
   }
   return (
-    <PressableOpacity role="button" onPress={open} style={styles.city}>
+    <PressableOpacity onPress={open} style={styles.city}>
       <AppText style={styles.name}>{city.city}</AppText>
       {city.search_keyword_list
         ?.filter(keyword => keyword !== city.city)

@@ -27,7 +27,7 @@ export function NetBankingList({ route }: ScreenProps<'NetBankingList'>) {
         contentContainerStyle={styles.list}
         ListEmptyComponent={<AppText style={[styles.none, { marginTop: height / 3 }]}>No Banks found!</AppText>}
         renderItem={({ item }) => (
-          <PressableOpacity role="button" onPress={() => debounce(() => choose(item))} style={styles.bank}>
+          <PressableOpacity onPress={() => debounce(() => choose(item))} style={styles.bank}>
             <AppText style={styles.name}>{item.name}</AppText>
             <Icon name="arrow-right" size={18} color={Colors.grey2} />
           </PressableOpacity>
