@@ -4,7 +4,7 @@ import { AppText } from '../../Components/AppText'
 import { RewardsList } from '../../Components/loyalty/RewardsList'
 import { Loader } from '../../Components/states/Loader'
 import { LoadFailure } from '../../Components/states/LoadFailure'
-import { Toolbar } from '../../Components/toolbar/Toolbar'
+import { PageHeader } from '../../Components/toolbar/PageHeader'
 import { UnderlinedTabs } from '../../Components/UnderlinedTabs'
 import { BusinessData, FONT_STYLE } from '../../config/brand'
 import { NavigationService } from '../../core/NavigationService'
@@ -20,7 +20,6 @@ import { walletUrl } from '../../services/loyalty/walletUrl'
 import { getUserData } from '../../services/storage/storageHelpers'
 import { useReloadOnReturn } from '../../services/timing/useReloadOnReturn'
 import { Colors } from '../../theme/Colors'
-import { Helpers } from '../../theme/Helpers'
 import { Images } from '../../theme/Images'
 import { isPastKind, type PastTab, rewardsTitle, rewardsToShow } from './rewardLists'
 
@@ -50,10 +49,9 @@ export function AllRewardsScreen({ route }: ScreenProps<'AllRewardsScreen'>) {
   }
   return (
     <View style={styles.screen}>
-      <View style={styles.header}>
-        <Toolbar type="normal" toolbarTitle={rewardsTitle(type, isScratchable)} onBackPress={goBack} />
+      <PageHeader title={rewardsTitle(type, isScratchable)} onBack={goBack}>
         {isPast && <UnderlinedTabs tabs={pastTabs} selected={tab} onSelect={setTab} />}
-      </View>
+      </PageHeader>
       {!isLoading && shown.length === 0 && !emptyText && <LoadFailure onRetry={retry} />}
       {!isLoading && shown.length === 0 && emptyText && (
         <View style={styles.centred}>
@@ -126,7 +124,6 @@ function useRewards(type: Loose, tab: PastTab) {
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Colors.homeBg },
-  header: { ...Helpers.elevatedCard, zIndex: 1, backgroundColor: Colors.white },
   list: { paddingTop: 15, paddingBottom: 100 },
   centred: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center', gap: 12 },
   image: { width: 150, height: 150 },

@@ -3,14 +3,13 @@ import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { AppText } from '../../Components/AppText'
 import { AutoHeightImage } from '../../Components/AutoHeightImage'
 import { PagedCarousel } from '../../Components/PagedCarousel'
-import { Toolbar } from '../../Components/toolbar/Toolbar'
+import { PageHeader } from '../../Components/toolbar/PageHeader'
 import { FONT_STYLE } from '../../config/brand'
 import { NavigationService } from '../../core/NavigationService'
 import type { ScreenProps } from '../../core/routes'
 import { Image } from '../../platform/Image'
 import type { InfoTile } from '../../records/feed'
 import { Colors } from '../../theme/Colors'
-import { Helpers } from '../../theme/Helpers'
 
 /** Shows how the brand keeps its guests safe. */
 export function SafetyMeasures({ route }: ScreenProps<'SafetyMeasures'>) {
@@ -23,9 +22,7 @@ export function SafetyMeasures({ route }: ScreenProps<'SafetyMeasures'>) {
   const { safety_images: images = [], safety_measure: measures = [] } = row
   return (
     <View style={styles.screen}>
-      <View style={styles.header}>
-        <Toolbar type="normal" toolbarTitle="Safety Measures" onBackPress={NavigationService.goBack} />
-      </View>
+      <PageHeader title="Safety Measures" />
       <ScrollView contentContainerStyle={styles.body}>
         {images.length > 0 && (
           <PagedCarousel isDisplayOnly>
@@ -54,7 +51,6 @@ const Measure = ({ measure: { image, title, description } }: { measure: InfoTile
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Colors.homeBg },
-  header: { ...Helpers.elevatedCard, zIndex: 1, backgroundColor: Colors.white },
   body: { gap: 12, paddingBottom: 40 },
   card: {
     flexDirection: 'row',

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react'
 import { FlatList, StyleSheet, View } from 'react-native'
 import { AppText } from '../../../Components/AppText'
 import { CtaButton } from '../../../Components/buttons/CtaButton'
-import { Toolbar } from '../../../Components/toolbar/Toolbar'
+import { PageHeader } from '../../../Components/toolbar/PageHeader'
 import { FONT_STYLE } from '../../../config/brand'
 import { Screens } from '../../../config/Screens'
 import { NavigationService } from '../../../core/NavigationService'
@@ -12,7 +12,6 @@ import { markClosedOutlets } from '../../../services/outlets/openingHours'
 import { switchStore } from '../../../services/outlets/switchStore'
 import { getStoresList } from '../../../services/storage/storageHelpers'
 import { Colors } from '../../../theme/Colors'
-import { Helpers } from '../../../theme/Helpers'
 import { FavouriteOutletStrip } from '../FavouriteOutletStrip'
 import { OutletCard } from '../OutletCard'
 import { useOutletPick } from '../useOutletPick'
@@ -26,9 +25,7 @@ export function StoreSelectorScreen() {
   const pick = useOutletPick(outlet => switchStore(outlet))
   return (
     <View style={styles.screen}>
-      <View style={[Helpers.elevatedCard, styles.header]}>
-        <Toolbar type="normal" toolbarTitle="Select location" onBackPress={NavigationService.goBack} />
-      </View>
+      <PageHeader title="Select location" />
       <FlatList
         data={outlets}
         keyExtractor={outlet => String(outlet.id)}
@@ -56,7 +53,6 @@ export function StoreSelectorScreen() {
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Colors.homeBg },
-  header: { zIndex: 1, backgroundColor: Colors.white },
   list: { paddingBottom: 60 },
   top: { gap: 22, paddingHorizontal: 15, paddingTop: 18 },
   title: { fontFamily: FONT_STYLE.INTER_BOLD, fontSize: 16 },
