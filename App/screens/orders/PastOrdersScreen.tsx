@@ -5,7 +5,7 @@ import { CtaButton } from '../../Components/buttons/CtaButton'
 import { EmptyList } from '../../Components/states/EmptyList'
 import { Loader } from '../../Components/states/Loader'
 import { PaginationFooter } from '../../Components/states/PaginationFooter'
-import { Toolbar } from '../../Components/toolbar/Toolbar'
+import { PageHeader } from '../../Components/toolbar/PageHeader'
 import { FONT_STYLE } from '../../config/brand'
 import { Screens } from '../../config/Screens'
 import { UPDATE_GO_TO_ORDER } from '../../core/AppActionTypes'
@@ -16,7 +16,6 @@ import { SCREEN_MY_ORDERS_SCRN } from '../../services/analytics/analyticsConstan
 import { trackOutletScreen } from '../../services/analytics/firebaseEvents'
 import { suppressLocationPrompt } from '../../services/outlets/suppressLocationPrompt'
 import { Colors } from '../../theme/Colors'
-import { Helpers } from '../../theme/Helpers'
 import { Images } from '../../theme/Images'
 import { PastOrderCard } from './PastOrderCard'
 import { usePastOrders } from './usePastOrders'
@@ -26,9 +25,7 @@ export function PastOrdersScreen() {
   useEffect(() => void trackOutletScreen(SCREEN_MY_ORDERS_SCRN), [])
   return (
     <View style={styles.screen}>
-      <View style={[Helpers.elevatedCard, styles.header]}>
-        <Toolbar type="normal" toolbarTitle="My Orders" onBackPress={() => NavigationService.goBack()} />
-      </View>
+      <PageHeader title="My Orders" />
       <FlatList
         data={orders.rows}
         keyExtractor={({ id }, index) => String(id ?? index)}
@@ -66,7 +63,6 @@ const NoOrders = () => (
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Colors.homeBg },
-  header: { zIndex: 1, backgroundColor: Colors.white },
   list: { flexGrow: 1, gap: 12, padding: 15, paddingBottom: 130 },
   centred: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: 16, padding: 10 },
   image: { width: 200, height: 150 },

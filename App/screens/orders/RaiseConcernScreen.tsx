@@ -7,14 +7,12 @@ import { AboveKeyboard } from '../../Components/inputs/AboveKeyboard'
 import { BoxedField } from '../../Components/inputs/BoxedField'
 import { PressableOpacity } from '../../Components/PressableOpacity'
 import { ScreenStateOverlay } from '../../Components/states/ScreenStateOverlay'
-import { Toolbar } from '../../Components/toolbar/Toolbar'
+import { PageHeader } from '../../Components/toolbar/PageHeader'
 import { FONT_STYLE } from '../../config/brand'
-import { NavigationService } from '../../core/NavigationService'
 import type { ScreenProps } from '../../core/routes'
 import { Image } from '../../platform/Image'
 import { isValidVal } from '../../services/texts/commonUtils'
 import { Colors } from '../../theme/Colors'
-import { Helpers } from '../../theme/Helpers'
 import { Images } from '../../theme/Images'
 import { ABOUT, isComplete } from './concern'
 import { ConcernListSheet } from './ConcernListSheet'
@@ -36,9 +34,7 @@ export function RaiseConcernScreen(props: ScreenProps<'RaiseConcernScreen'>) {
   }
   return (
     <View style={styles.screen}>
-      <View style={[Helpers.elevatedCard, styles.header]}>
-        <Toolbar type="normal" toolbarTitle="Raise a Concern" onBackPress={NavigationService.goBack} />
-      </View>
+      <PageHeader title="Raise a Concern" />
       <AboveKeyboard style={styles.fill}>
         <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.form}>
           <SelectField
@@ -145,7 +141,6 @@ const SelectField = ({ label, text, onPress }: { label: string; text: string; on
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Colors.home_bg_v2 },
   fill: { flex: 1 },
-  header: { zIndex: 1, backgroundColor: Colors.white },
   form: { gap: 18, padding: 18 },
   label: { marginBottom: 6, fontSize: 13.5, color: Colors.grey2 },
   box: {
