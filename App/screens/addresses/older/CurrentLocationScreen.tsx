@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { AppText } from '../../../Components/AppText'
 import { CtaButton } from '../../../Components/buttons/CtaButton'
 import { Loader } from '../../../Components/states/Loader'
-import { Toolbar } from '../../../Components/toolbar/Toolbar'
+import { PageHeader } from '../../../Components/toolbar/PageHeader'
 import { FONT_STYLE } from '../../../config/brand'
 import { Screens } from '../../../config/Screens'
 import { NavigationService } from '../../../core/NavigationService'
@@ -15,7 +15,6 @@ import { explainLocationSettings, offerSettings } from '../../../services/outlet
 import { getUserLocation, saveUserLocation, type UserLocation } from '../../../services/storage/storageHelpers'
 import { joinTexts } from '../../../services/texts/commonUtils'
 import { Colors } from '../../../theme/Colors'
-import { Helpers } from '../../../theme/Helpers'
 import { Images } from '../../../theme/Images'
 import { PinMap } from '../PinMap'
 import { useAddressMap } from '../useAddressMap'
@@ -26,9 +25,7 @@ export function CurrentLocationScreen() {
   useEffect(() => void getUserLocation().then(setLast), [])
   return (
     <View style={styles.screen}>
-      <View style={[Helpers.elevatedCard, styles.header]}>
-        <Toolbar type="normal" toolbarTitle="Select location" onBackPress={NavigationService.goBack} />
-      </View>
+      <PageHeader title="Select location" />
       {last === undefined ? <Loader show /> : <PlaceChoice last={last} />}
     </View>
   )
@@ -108,7 +105,6 @@ const NoPosition = ({ onEnable }: { onEnable: () => void }) => (
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Colors.white },
-  header: { zIndex: 1, backgroundColor: Colors.white },
   map: { flex: 1, overflow: 'hidden' },
   panel: { gap: 12, padding: 16, backgroundColor: Colors.white },
   place: { flexDirection: 'row', alignItems: 'center', gap: 12 },
