@@ -7,7 +7,7 @@ import { Image } from '../platform/Image'
 import { useDebounce } from '../services/timing/useDebounce'
 import { Colors } from '../theme/Colors'
 import { Helpers } from '../theme/Helpers'
-import { AppText } from './AppText'
+import { AppText, Heading } from './AppText'
 import { PressableOpacity } from './PressableOpacity'
 
 type ListHeaderProps = {
@@ -34,8 +34,7 @@ export const ListHeader = memo(function ListHeader(props: ListHeaderProps) {
       {!onViewAllClick && <HeaderLine isPlain={isNewUi} />}
       <View style={[styles.heading, onViewAllClick ? styles.leftHeading : styles.middleHeading]}>
         {icon && <Image source={icon} contentFit="contain" style={styles.icon} />}
-        <AppText
-          role="heading"
+        <Heading
           style={[
             styles.title,
             !onViewAllClick && Helpers.textCenter,
@@ -45,7 +44,7 @@ export const ListHeader = memo(function ListHeader(props: ListHeaderProps) {
           ]}
         >
           {title}
-        </AppText>
+        </Heading>
       </View>
       {!onViewAllClick && <HeaderLine isPlain={isNewUi} isMirrored />}
       {enableKnowMore && (

@@ -7,7 +7,7 @@ import type { MenuItem, ToppingOption } from '../../records/menu'
 import { getHelperText } from '../../services/menu/menuFeedUtils'
 import { wizardSnapshots } from '../../services/menu/wizardSnapshots'
 import { Colors } from '../../theme/Colors'
-import { AppText } from '../AppText'
+import { AppText, Heading } from '../AppText'
 import { BottomSheetWrapper } from '../sheets/BottomSheetWrapper'
 import { PriceBar } from './PriceBar'
 import { canBuildCombo, type ComboChoice, comboLine, missingInStep, pressBase, startStep } from './comboWizard'
@@ -93,9 +93,7 @@ type WizardHeadProps = { menuItem: MenuItem; step: WizardStep; progress: string 
 const WizardHeader = ({ menuItem, step, progress }: WizardHeadProps) => (
   <View style={styles.header}>
     <View style={styles.titleRow}>
-      <AppText role="heading" style={styles.title}>
-        {menuItem.itemName}
-      </AppText>
+      <Heading style={styles.title}>{menuItem.itemName}</Heading>
       <AppText style={styles.progress}>{progress}</AppText>
     </View>
     <AppText style={styles.stepName}>{step.headerName}</AppText>

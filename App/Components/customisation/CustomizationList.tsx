@@ -13,7 +13,7 @@ import { BOTTOM_SHEET_STATE_CHANGE } from '../../services/menu/itemEvents'
 import { fullItemName } from '../../services/menu/menuFeedUtils'
 import { fixDecimalPoints, formatRupees } from '../../services/texts/commonUtils'
 import { Colors } from '../../theme/Colors'
-import { AppText } from '../AppText'
+import { AppText, Heading } from '../AppText'
 import { CtaButton } from '../buttons/CtaButton'
 import { gradientColors, onBrandColor } from '../buttons/ctaLook'
 import { Icon, type IconName } from '../Icon'
@@ -59,9 +59,7 @@ export function CustomizationList(props: CustomizationListProps) {
   return (
     <BottomSheetWrapper showSheet={showSheet} isItemWidget onClose={close}>
       <View style={styles.panel}>
-        <AppText role="heading" style={styles.title}>
-          Your Customizations
-        </AppText>
+        <Heading style={styles.title}>Your Customizations</Heading>
         <FlatList
           data={units}
           keyExtractor={({ choices }) => choices}

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native'
 import { FONT_STYLE } from '../../config/brand'
 import { getHelperText } from '../../services/menu/menuFeedUtils'
 import { Colors } from '../../theme/Colors'
-import { AppText } from '../AppText'
+import { AppText, Heading } from '../AppText'
 import type { Limits } from './limits'
 
 type OptionGroupHeaderProps = {
@@ -27,9 +27,7 @@ export function OptionGroupHeader(props: OptionGroupHeaderProps) {
       <View style={[styles.header, isCentred && styles.centred, isAccented && styles.accented]}>
         <View style={styles.titleRow}>
           {rule}
-          <AppText role="heading" style={[styles.title, isAccented && styles.accentedTitle]}>
-            {title}
-          </AppText>
+          <Heading style={[styles.title, isAccented && styles.accentedTitle]}>{title}</Heading>
           {rule}
         </View>
         {hint && <AppText style={styles.hint}>{hint}</AppText>}

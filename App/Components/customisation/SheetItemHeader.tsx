@@ -3,7 +3,7 @@ import { FONT_STYLE } from '../../config/brand'
 import type { MenuItem } from '../../records/menu'
 import { decimal } from '../../records/readers'
 import { Colors } from '../../theme/Colors'
-import { AppText } from '../AppText'
+import { Heading } from '../AppText'
 import { DietMark } from '../menu/DietMark'
 import { StarRating } from '../StarRating'
 
@@ -15,9 +15,7 @@ export function SheetItemHeader({ menuItem: { itemName, vegNonvegBoth, avgRating
   return (
     <View style={styles.header}>
       <DietMark diet={vegNonvegBoth} size={18} />
-      <AppText role="heading" style={styles.name}>
-        {itemName}
-      </AppText>
+      <Heading style={styles.name}>{itemName}</Heading>
       {rating >= 3 && <StarRating rating={rating} size={14} />}
     </View>
   )

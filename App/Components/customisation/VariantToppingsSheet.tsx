@@ -4,7 +4,7 @@ import { FONT_STYLE } from '../../config/brand'
 import { showToast, showToasts } from '../../platform/toasts'
 import type { ToppingGroup } from '../../records/customisation'
 import type { MenuItem, ToppingOption } from '../../records/menu'
-import { AppText } from '../AppText'
+import { Heading } from '../AppText'
 import { OptionGroup } from './OptionGroup'
 import { OptionGroupHeader } from './OptionGroupHeader'
 import { OptionsSheet } from './OptionsSheet'
@@ -56,9 +56,7 @@ export function VariantToppingsSheet(props: VariantToppingsSheetProps) {
       {embeddedView ? (
         <OptionGroupHeader title="CHOOSE A VARIANT" isCentred />
       ) : (
-        <AppText role="heading" style={styles.title}>
-          Choose a variant
-        </AppText>
+        <Heading style={styles.title}>Choose a variant</Heading>
       )}
       <View role="radiogroup" style={styles.grid}>
         {variants.map(variant => (

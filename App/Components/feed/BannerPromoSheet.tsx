@@ -4,7 +4,7 @@ import { copyText } from '../../platform/clipboard'
 import { showToast } from '../../platform/toasts'
 import { isValidVal } from '../../services/texts/commonUtils'
 import { Colors } from '../../theme/Colors'
-import { AppText } from '../AppText'
+import { AppText, Heading } from '../AppText'
 import { PressableOpacity } from '../PressableOpacity'
 import { BottomSheetWrapper } from '../sheets/BottomSheetWrapper'
 import { GradientButton } from './GradientButton'
@@ -27,11 +27,7 @@ export function BannerPromoSheet({ showSheet, onClose, title, desc, promo }: Ban
   return (
     <BottomSheetWrapper showSheet={showSheet} onClose={onClose} closeOnPressMask isItemWidget>
       <View style={styles.panel}>
-        {isValidVal(title) && (
-          <AppText role="heading" style={styles.title}>
-            {title}
-          </AppText>
-        )}
+        {isValidVal(title) && <Heading style={styles.title}>{title}</Heading>}
         {isValidVal(desc) && <AppText style={styles.text}>{desc}</AppText>}
         {promo && isValidVal(promo) && (
           <View style={styles.row}>

@@ -15,7 +15,7 @@ import { isValidNumber, isValidVal } from '../../services/texts/commonUtils'
 import { useBusy } from '../../services/timing/useBusy'
 import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
-import { AppText } from '../AppText'
+import { AppText, Heading } from '../AppText'
 import { CloseCircleIcon } from '../buttons/CloseCircleIcon'
 import { CtaButton } from '../buttons/CtaButton'
 import { HtmlText } from '../HtmlText'
@@ -82,9 +82,7 @@ export function RewardDetailModal(props: RewardDetailModalProps) {
           <View style={styles.card}>{card}</View>
           <View style={styles.panel}>
             <View style={styles.header}>
-              <AppText role="heading" style={styles.heading}>
-                Reward Details
-              </AppText>
+              <Heading style={styles.heading}>Reward Details</Heading>
               <PressableOpacity accessibilityLabel="Close" hitSlop={10} onPress={close}>
                 <CloseCircleIcon width={28} height={28} />
               </PressableOpacity>

@@ -13,7 +13,7 @@ import { shareItem } from '../../services/menu/itemSharing'
 import { fullItemName } from '../../services/menu/menuFeedUtils'
 import { useDebounce } from '../../services/timing/useDebounce'
 import { Colors } from '../../theme/Colors'
-import { AppText } from '../AppText'
+import { AppText, Heading } from '../AppText'
 import { Icon } from '../Icon'
 import { PressableOpacity } from '../PressableOpacity'
 import { BottomSheetWrapper } from '../sheets/BottomSheetWrapper'
@@ -141,9 +141,7 @@ export function ItemFacts({ item, share }: { item: MenuItem; share?: () => void 
     <View style={[styles.facts, !hasImage(item) && styles.withoutImage]}>
       <ItemMarks item={item} />
       <View style={styles.nameRow}>
-        <AppText role="heading" style={styles.name}>
-          {itemName}
-        </AppText>
+        <Heading style={styles.name}>{itemName}</Heading>
         {share && (
           <PressableOpacity accessibilityLabel={`Share ${itemName}`} hitSlop={10} onPress={() => debounce(share)}>
             <Icon name="share" size={20} color={Colors.blackText} />

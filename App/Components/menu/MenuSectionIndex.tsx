@@ -8,7 +8,7 @@ import { useDebounce } from '../../services/timing/useDebounce'
 import { Colors } from '../../theme/Colors'
 import { Helpers } from '../../theme/Helpers'
 import { Images } from '../../theme/Images'
-import { AppText } from '../AppText'
+import { AppText, Heading } from '../AppText'
 import { CloseCircleIcon } from '../buttons/CloseCircleIcon'
 import { Icon } from '../Icon'
 import { PressableOpacity } from '../PressableOpacity'
@@ -26,9 +26,7 @@ export function MenuSectionIndex({ title, bottom = 30, onClose, children }: Menu
         <View role="dialog" aria-modal aria-label={title} style={[styles.panel, { marginBottom: bottom }]}>
           <FocusTrap />
           <View style={styles.header}>
-            <AppText role="heading" style={styles.title}>
-              {title}
-            </AppText>
+            <Heading style={styles.title}>{title}</Heading>
             <PressableOpacity accessibilityLabel="Close" hitSlop={10} onPress={onClose}>
               <CloseCircleIcon width={26} height={26} />
             </PressableOpacity>

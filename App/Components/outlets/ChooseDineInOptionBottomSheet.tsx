@@ -11,7 +11,7 @@ import { checkTableByName, NO_TABLE, storeTable } from '../../services/outlets/t
 import { useBusy } from '../../services/timing/useBusy'
 import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
-import { AppText } from '../AppText'
+import { AppText, Heading } from '../AppText'
 import { CloseCircleIcon } from '../buttons/CloseCircleIcon'
 import { CtaButton } from '../buttons/CtaButton'
 import { AppTextInput } from '../inputs/AppTextInput'
@@ -72,9 +72,7 @@ export function ChooseDineInOptionBottomSheet(props: ChooseDineInOptionProps) {
       {source !== 'cart' && <BlockBackButton />}
       <View style={styles.content}>
         <View style={styles.header}>
-          <AppText role="heading" style={styles.title}>
-            Choose Dine-In Option
-          </AppText>
+          <Heading style={styles.title}>Choose Dine-In Option</Heading>
           <PressableOpacity accessibilityLabel="Close" hitSlop={10} onPress={() => close()}>
             <CloseCircleIcon width={28} height={28} />
           </PressableOpacity>

@@ -9,7 +9,7 @@ import { isValidVal, joinTexts } from '../../services/texts/commonUtils'
 import { convert24To12 } from '../../services/texts/dateHelpers'
 import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
-import { AppText } from '../AppText'
+import { AppText, Heading } from '../AppText'
 import { PressableOpacity } from '../PressableOpacity'
 import { TitledBottomSheet } from '../sheets/TitledBottomSheet'
 
@@ -95,9 +95,7 @@ const RoundButton = ({ label, icon, onPress }: { label: string; icon: number; on
 
 const Section = ({ title, children }: { title: string; children: ReactNode }) => (
   <View style={styles.block}>
-    <AppText role="heading" style={styles.title}>
-      {title}
-    </AppText>
+    <Heading style={styles.title}>{title}</Heading>
     {children}
   </View>
 )

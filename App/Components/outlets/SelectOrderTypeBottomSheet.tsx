@@ -9,7 +9,7 @@ import { openOutletSelector } from '../../services/outlets/outletSelector'
 import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
 import { AnnouncedText } from '../AnnouncedText'
-import { AppText } from '../AppText'
+import { Heading } from '../AppText'
 import { PrimaryButton } from '../buttons/PrimaryButton'
 import { Icon } from '../Icon'
 import { PressableOpacity } from '../PressableOpacity'
@@ -77,9 +77,9 @@ function OrderTypeSheet(props: SelectOrderTypeBottomSheetProps & { list: OrderTy
         </PressableOpacity>
         {chosen === undefined ? (
           <>
-            <AppText role="heading" style={styles.title}>
+            <Heading style={styles.title}>
               {source === 'cart' ? 'Select an available Order Type' : '  Choose Your Order Type'}
-            </AppText>
+            </Heading>
             <OrderTypeSelector
               orderTypes={list}
               showSuccessViewCallback={(_shown, orderType) => setChosen(orderType)}

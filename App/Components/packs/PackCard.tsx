@@ -23,7 +23,7 @@ import { useBusy } from '../../services/timing/useBusy'
 import { useDebounce } from '../../services/timing/useDebounce'
 import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
-import { AppText } from '../AppText'
+import { AppText, Heading } from '../AppText'
 import { ExpandableText } from '../ExpandableText'
 import { DietMark } from '../menu/DietMark'
 import { CardTitle, PressableCard } from '../PressableCard'
@@ -117,9 +117,7 @@ function Texts({ pack, isGrey, isDetailView, onPress }: PartProps & { onPress: (
         <DietMark diet={pack.vegNonVeg} />
       </View>
       {isDetailView ? (
-        <AppText role="heading" style={[styles.title, styles.detailTitle, isGrey && styles.greyTitle]}>
-          {pack.title}
-        </AppText>
+        <Heading style={[styles.title, styles.detailTitle, isGrey && styles.greyTitle]}>{pack.title}</Heading>
       ) : (
         <CardTitle style={[styles.title, isGrey && styles.greyTitle]} onPress={onPress}>
           {pack.title}

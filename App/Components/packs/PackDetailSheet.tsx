@@ -13,7 +13,7 @@ import { getBestValueOption } from '../../services/packs/packRules'
 import { isLoggedIn } from '../../services/storage/storageHelpers'
 import { isValidVal } from '../../services/texts/commonUtils'
 import { Colors } from '../../theme/Colors'
-import { AppText } from '../AppText'
+import { AppText, Heading } from '../AppText'
 import { CtaButton } from '../buttons/CtaButton'
 import { ctaStyles } from '../buttons/ctaLook'
 import { HtmlText } from '../HtmlText'
@@ -62,9 +62,7 @@ function Sizes({ pack, lockerId, close }: { pack: PackRecord; lockerId?: Loose; 
   if (!options.length) return null
   return (
     <View role="radiogroup">
-      <AppText role="heading" style={[styles.heading, styles.choose]}>
-        Choose Your Pack
-      </AppText>
+      <Heading style={[styles.heading, styles.choose]}>Choose Your Pack</Heading>
       {options.map(option => (
         <PackOptionCard
           key={String(option.id)}

@@ -5,7 +5,7 @@ import { registerOpenSheet } from '../../core/openSheets'
 import { FocusTrap } from '../../platform/FocusTrap'
 import { isBrowser } from '../../platform/phoneOs'
 import { Colors } from '../../theme/Colors'
-import { AppText } from '../AppText'
+import { Heading } from '../AppText'
 import { Portal } from './OverlayHost'
 
 type ModalDialogProps = { title?: string; children: ReactNode; onClose: () => void }
@@ -21,11 +21,7 @@ export function ModalDialog({ title, children, onClose }: ModalDialogProps) {
       <Animated.View style={[styles.backdrop, { opacity }]}>
         <View role="dialog" aria-modal accessibilityLabel={title} style={styles.card}>
           <FocusTrap />
-          {title && (
-            <AppText role="heading" style={styles.title}>
-              {title}
-            </AppText>
-          )}
+          {title && <Heading style={styles.title}>{title}</Heading>}
           {children}
         </View>
       </Animated.View>

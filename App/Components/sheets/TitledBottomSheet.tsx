@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useRef } from 'react'
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { FONT_STYLE } from '../../config/brand'
 import { Colors } from '../../theme/Colors'
-import { AppText } from '../AppText'
+import { AppText, Heading } from '../AppText'
 import { CloseCircleIcon } from '../buttons/CloseCircleIcon'
 import { PressableOpacity } from '../PressableOpacity'
 import { BottomSheet, type BottomSheetHandle } from './BottomSheet'
@@ -52,9 +52,7 @@ export function TitledBottomSheet(props: TitledBottomSheetProps) {
     >
       <View style={[styles.header, whiteHeader && styles.whiteHeader]}>
         <View style={styles.titles}>
-          <AppText role="heading" style={styles.title}>
-            {title}
-          </AppText>
+          <Heading style={styles.title}>{title}</Heading>
           {Boolean(addressCount) && <AppText style={styles.chip}>{`${addressCount} eligible addresses found`}</AppText>}
         </View>
         {showBackPress && (

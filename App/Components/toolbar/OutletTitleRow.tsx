@@ -6,7 +6,7 @@ import { joinTexts } from '../../services/texts/commonUtils'
 import { useDebounce } from '../../services/timing/useDebounce'
 import { Colors } from '../../theme/Colors'
 import { Helpers } from '../../theme/Helpers'
-import { AppText } from '../AppText'
+import { AppText, Heading } from '../AppText'
 import { Icon } from '../Icon'
 import { PressableOpacity } from '../PressableOpacity'
 
@@ -28,14 +28,9 @@ export function OutletTitleRow({ page, outlet, onBack, children }: OutletTitleRo
       </PressableOpacity>
       {outlet ? (
         <View style={styles.texts}>
-          <AppText
-            role="heading"
-            accessibilityLabel={joinTexts(page, outlet.name)}
-            numberOfLines={1}
-            style={styles.name}
-          >
+          <Heading accessibilityLabel={joinTexts(page, outlet.name)} numberOfLines={1} style={styles.name}>
             {outlet.name}
-          </AppText>
+          </Heading>
           <AppText numberOfLines={1} style={styles.locality}>
             {joinTexts(outlet.locality, outlet.city)}
           </AppText>

@@ -13,7 +13,7 @@ import { logoutAndReset } from '../../services/session/logoutAndReset'
 import { useDebounce } from '../../services/timing/useDebounce'
 import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
-import { AppText } from '../AppText'
+import { AppText, Heading } from '../AppText'
 import { gradientColors } from '../buttons/ctaLook'
 import { Icon } from '../Icon'
 import { PressableOpacity } from '../PressableOpacity'
@@ -163,9 +163,9 @@ export function ItemDetailToolbar({ menuItemData, shareUrl, onSharePress, theme 
     <View style={styles.itemBar}>
       <View style={styles.row}>
         {menuItemData && hasImage(menuItemData) && <ItemImage key={menuItemData.image} file={menuItemData.image} />}
-        <AppText accessibilityRole="header" numberOfLines={2} style={[styles.itemName, { color: textColor(theme) }]}>
+        <Heading numberOfLines={2} style={[styles.itemName, { color: textColor(theme) }]}>
           {menuItemData?.itemName}
-        </AppText>
+        </Heading>
         {shareUrl && (
           <PressableOpacity accessibilityLabel="Share" hitSlop={10} onPress={() => debounce(onSharePress)}>
             <Icon name="share" size={22} color={Colors.blackText} />
@@ -197,9 +197,7 @@ export function PromoToolbar({ toolbarTitle, onBackPress, cartValue }: ToolbarPr
     <View style={styles.promoBar}>
       <BackArrow onPress={() => debounce(onBackPress)} />
       <View style={styles.promoTexts}>
-        <AppText accessibilityRole="header" style={styles.promoTitle}>
-          {toolbarTitle}
-        </AppText>
+        <Heading style={styles.promoTitle}>{toolbarTitle}</Heading>
         {Boolean(cartValue) && (
           <AppText style={styles.cartValue}>{`Your Cart Value: ${rupeeSymbol}${cartValue}`}</AppText>
         )}
@@ -212,9 +210,7 @@ export function RateOrderToolbar({ toolbarTitle, onBackPress }: ToolbarProps) {
   const { debounce } = useDebounce()
   return (
     <View style={styles.rateBar}>
-      <AppText accessibilityRole="header" style={styles.rateTitle}>
-        {toolbarTitle}
-      </AppText>
+      <Heading style={styles.rateTitle}>{toolbarTitle}</Heading>
       {onBackPress && <BackArrow onPress={() => debounce(onBackPress)} style={styles.rateArrow} />}
     </View>
   )

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { AppText } from '../../Components/AppText'
+import { AppText, Heading } from '../../Components/AppText'
 import { BackButton } from '../../Components/buttons/BackButton'
 import { CtaButton } from '../../Components/buttons/CtaButton'
 import { PressableOpacity } from '../../Components/PressableOpacity'
@@ -30,9 +30,7 @@ export function AccountDeletionOTPScreen() {
         <BackButton style={styles.back}>
           <Image source={Images.arrow_back} style={styles.arrow} />
         </BackButton>
-        <AppText role="heading" style={styles.title}>
-          Verify your phone number
-        </AppText>
+        <Heading style={styles.title}>Verify your phone number</Heading>
         <AppText style={styles.hint}>Enter your OTP code here</AppText>
         <OtpInput code={code} onChange={setCode} />
         <View style={styles.buttonShadow}>

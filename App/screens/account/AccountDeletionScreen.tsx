@@ -1,5 +1,5 @@
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
-import { AppText } from '../../Components/AppText'
+import { AppText, Heading } from '../../Components/AppText'
 import { AutoHeightImage } from '../../Components/AutoHeightImage'
 import { BackButton } from '../../Components/buttons/BackButton'
 import { CtaButton } from '../../Components/buttons/CtaButton'
@@ -26,9 +26,7 @@ export function AccountDeletionScreen() {
           <AutoHeightImage isLocalImage source={Images.warning_triangle} style={{ width: width / 3 }} />
         </View>
         <View style={styles.card}>
-          <AppText role="heading" style={styles.title}>
-            Initiate account deletion
-          </AppText>
+          <Heading style={styles.title}>Initiate account deletion</Heading>
           <AppText style={styles.text}>
             If you try to login within 30 days, your account will be validated again and it will work fine.
           </AppText>

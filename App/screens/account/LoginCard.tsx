@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react'
 import { Pressable, StyleSheet, type TextInput, useWindowDimensions, View } from 'react-native'
-import { AppText } from '../../Components/AppText'
+import { AppText, Heading } from '../../Components/AppText'
 import { CtaButton } from '../../Components/buttons/CtaButton'
 import { AppTextInput } from '../../Components/inputs/AppTextInput'
 import { InputStyles } from '../../Components/inputs/InputStyles'
@@ -29,9 +29,7 @@ export function LoginCard({ phone, truecaller, whatsapp }: LoginCardProps) {
   const openWhatsapp = () => debounce(whatsapp.openChat)
   return (
     <View style={styles.card}>
-      <AppText role="heading" style={[styles.title, narrow && styles.narrowTitle]}>
-        Sign in to your account
-      </AppText>
+      <Heading style={[styles.title, narrow && styles.narrowTitle]}>Sign in to your account</Heading>
       <AppText style={[styles.hint, narrow && styles.narrowHint]}>
         We'll send you a verification code to help us keep your account safe.
       </AppText>

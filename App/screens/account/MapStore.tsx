@@ -1,7 +1,7 @@
 import { LinearGradient } from 'expo-linear-gradient'
 import { useEffect, useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
-import { AppText } from '../../Components/AppText'
+import { AppText, Heading } from '../../Components/AppText'
 import { onBrandColor } from '../../Components/buttons/ctaLook'
 import { PressableOpacity } from '../../Components/PressableOpacity'
 import { ScreenStateOverlay } from '../../Components/states/ScreenStateOverlay'
@@ -83,9 +83,9 @@ function AccountHeader({ hasBackArrow, debounce }: DebounceProps & { hasBackArro
     </PressableOpacity>
   )
   const customer = (
-    <AppText role="heading" numberOfLines={2} style={styles.name}>
+    <Heading numberOfLines={2} style={styles.name}>
       {name}
-    </AppText>
+    </Heading>
   )
   const number = (
     <AppText numberOfLines={1} style={styles.phone}>

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react'
 import { Keyboard, StyleSheet, View } from 'react-native'
 import { AnnouncedText } from '../../Components/AnnouncedText'
-import { AppText } from '../../Components/AppText'
+import { AppText, Heading } from '../../Components/AppText'
 import { CtaButton } from '../../Components/buttons/CtaButton'
 import { AppTextInput } from '../../Components/inputs/AppTextInput'
 import { PressableOpacity } from '../../Components/PressableOpacity'
@@ -37,9 +37,7 @@ export function OTPScreen({ route }: ScreenProps<'OTPScreen'>) {
   return (
     <View style={styles.screen}>
       <FormPage contentStyle={styles.content}>
-        <AppText role="heading" style={styles.title}>
-          Verify your phone number
-        </AppText>
+        <Heading style={styles.title}>Verify your phone number</Heading>
         <PressableOpacity hitSlop={10} onPress={() => debounce(NavigationService.goBack)}>
           <AppText style={styles.sentTo}>
             OTP has been sent to <AppText style={styles.number}>{mobile}</AppText>{' '}

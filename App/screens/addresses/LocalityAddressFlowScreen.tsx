@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react'
 import { StyleSheet } from 'react-native'
-import { AppText } from '../../Components/AppText'
+import { Heading } from '../../Components/AppText'
 import { CtaButton } from '../../Components/buttons/CtaButton'
 import { EmptyList } from '../../Components/states/EmptyList'
 import { ScreenStateOverlay } from '../../Components/states/ScreenStateOverlay'
@@ -47,9 +47,7 @@ function LocalitySearch({ getData, onCurrentLocationPress }: Routes['LocalityAdd
         <CtaButton isCurrentLocationCta text="Use your Current Location" onClick={chooseCurrentLocation} />
         {shown.length > 0 ? (
           <>
-            <AppText role="heading" style={styles.title}>
-              Select Locality
-            </AppText>
+            <Heading style={styles.title}>Select Locality</Heading>
             <PlaceList
               places={shown}
               idOf={place => place.locality_id}

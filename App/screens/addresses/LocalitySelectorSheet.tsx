@@ -1,5 +1,5 @@
 import { ScrollView, StyleSheet } from 'react-native'
-import { AppText } from '../../Components/AppText'
+import { AppText, Heading } from '../../Components/AppText'
 import { Icon } from '../../Components/Icon'
 import { PressableOpacity } from '../../Components/PressableOpacity'
 import { BottomSheetWrapper } from '../../Components/sheets/BottomSheetWrapper'
@@ -22,9 +22,7 @@ export function LocalitySelectorSheet(props: LocalitySelectorSheetProps) {
   const { showSheet, onClose, localityList = [], currentSelectedLocality, onLocalitySelected } = props
   return (
     <BottomSheetWrapper closeOnPressMask showSheet={showSheet} onClose={onClose}>
-      <AppText role="heading" style={styles.title}>
-        Select locality
-      </AppText>
+      <Heading style={styles.title}>Select locality</Heading>
       <ScrollView style={styles.sheet} contentContainerStyle={styles.list}>
         {localityList.map(entry => (
           <PressableOpacity

@@ -1,6 +1,6 @@
 import { memo, useEffect, useRef, useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
-import { AppText } from '../../Components/AppText'
+import { AppText, Heading } from '../../Components/AppText'
 import { CtaButton } from '../../Components/buttons/CtaButton'
 import { AboveKeyboard } from '../../Components/inputs/AboveKeyboard'
 import { useKeyboardShown } from '../../Components/inputs/useKeyboardShown'
@@ -135,9 +135,7 @@ function ItemsCard() {
   const cart = useCart()
   return (
     <View>
-      <AppText role="heading" style={cartStyles.sectionTitle}>
-        Items Added
-      </AppText>
+      <Heading style={cartStyles.sectionTitle}>Items Added</Heading>
       <View style={styles.items}>
         <Items />
         <SpecialInstructions goToMenu={() => goToMenu(cart)} />
@@ -261,9 +259,7 @@ type NoticeProps = { image: ImageSource; text: string; button: string; onPress: 
 const Notice = ({ image, text, button, onPress }: NoticeProps) => (
   <View style={styles.notice}>
     <Image source={image} contentFit="contain" style={styles.noticeImage} />
-    <AppText role="heading" style={styles.noticeText}>
-      {text}
-    </AppText>
+    <Heading style={styles.noticeText}>{text}</Heading>
     <View style={styles.noticeButton}>
       <CtaButton text={button} onClick={onPress} />
     </View>

@@ -1,6 +1,6 @@
 import { LinearGradient } from 'expo-linear-gradient'
 import { ScrollView, StyleSheet, View } from 'react-native'
-import { AppText } from '../../Components/AppText'
+import { AppText, Heading } from '../../Components/AppText'
 import { gradientColors, onBrandColor } from '../../Components/buttons/ctaLook'
 import { Icon } from '../../Components/Icon'
 import { AppTextInput } from '../../Components/inputs/AppTextInput'
@@ -40,9 +40,9 @@ export function BogoHeader({ section, search, item, onItemSelected, isDone }: Bo
         <PressableOpacity accessibilityLabel="Back" hitSlop={10} onPress={() => debounce(NavigationService.goBack)}>
           <Icon name="arrow-back" size={26} color={onBrandColor} />
         </PressableOpacity>
-        <AppText role="heading" numberOfLines={1} style={styles.title}>
+        <Heading numberOfLines={1} style={styles.title}>
           {section?.sectionName}
-        </AppText>
+        </Heading>
       </View>
       {item && <Offers items={section?.items ?? []} item={item} onSelected={onItemSelected} />}
       {!isDone && (

@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useState } from 'react'
 import { Animated, ScrollView, StyleSheet, View } from 'react-native'
-import { AppText } from '../../Components/AppText'
+import { AppText, Heading } from '../../Components/AppText'
 import { CtaButton } from '../../Components/buttons/CtaButton'
 import { DashedLine } from '../../Components/DashedLine'
 import { HtmlText } from '../../Components/HtmlText'
@@ -117,9 +117,7 @@ function Status({ status, isNew, showSteps }: { status: Loose; isNew: boolean; s
           style={styles.image}
         />
       )}
-      <AppText role="heading" style={styles.heading}>
-        {heading}
-      </AppText>
+      <Heading style={styles.heading}>{heading}</Heading>
       {sameId(status, RESERVATION.PENDING) && (
         <>
           <AppText style={styles.waiting}>Waiting for confirmation from the outlet</AppText>

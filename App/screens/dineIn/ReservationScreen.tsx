@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
-import { AppText } from '../../Components/AppText'
+import { AppText, Heading } from '../../Components/AppText'
 import { BackButton } from '../../Components/buttons/BackButton'
 import { CtaButton } from '../../Components/buttons/CtaButton'
 import { Icon } from '../../Components/Icon'
@@ -119,9 +119,7 @@ function Header({ place }: { place: string }) {
         />
       </BackButton>
       <View style={styles.fill}>
-        <AppText role="heading" style={styles.title}>
-          Reserve a table
-        </AppText>
+        <Heading style={styles.title}>Reserve a table</Heading>
         <AppText numberOfLines={1} style={styles.place}>
           {place}
         </AppText>

@@ -1,6 +1,6 @@
 import { LinearGradient } from 'expo-linear-gradient'
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
-import { AppText } from '../../Components/AppText'
+import { Heading } from '../../Components/AppText'
 import { gradientColors } from '../../Components/buttons/ctaLook'
 import { FONT_STYLE } from '../../config/brand'
 import { Config } from '../../config/serviceUrls'
@@ -25,9 +25,9 @@ export function ProgrammeBanner({ title, background, howToUse }: ProgrammeBanner
         placeholder={Images.monochrome}
         style={{ width: size, height: size, borderRadius: size / 2 }}
       />
-      <AppText role="heading" maxFontSizeMultiplier={1.5} style={styles.title}>
+      <Heading maxFontSizeMultiplier={1.5} style={styles.title}>
         {title.toUpperCase()}
-      </AppText>
+      </Heading>
       {isValidVal(howToUse) && (
         <View style={styles.frame}>
           <Image source={howToUse} contentFit="cover" style={{ width: imageWidth, height: (imageWidth * 9) / 19 }} />

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
-import { AppText } from '../../Components/AppText'
+import { AppText, Heading } from '../../Components/AppText'
 import { ctaStyles } from '../../Components/buttons/ctaLook'
 import { Icon } from '../../Components/Icon'
 import { PressableOpacity } from '../../Components/PressableOpacity'
@@ -61,9 +61,7 @@ export function ReferEarnScreen() {
         </View>
         {benefits.length > 0 && (
           <View style={styles.card}>
-            <AppText role="heading" style={styles.heading}>
-              Benefits
-            </AppText>
+            <Heading style={styles.heading}>Benefits</Heading>
             {benefits.map(text => (
               <View key={text} style={styles.line}>
                 <Icon name="check-circle" size={18} color={Colors.green_new} />
@@ -93,9 +91,7 @@ export function ReferEarnScreen() {
 
 const Steps = ({ steps }: { steps: string[] }) => (
   <View style={styles.card}>
-    <AppText role="heading" style={styles.heading}>
-      How to refer?
-    </AppText>
+    <Heading style={styles.heading}>How to refer?</Heading>
     {steps.map((text, index) => (
       <View key={text} style={styles.step}>
         <View style={styles.side}>

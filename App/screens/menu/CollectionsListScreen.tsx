@@ -1,6 +1,6 @@
 import { useMemo } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { AppText } from '../../Components/AppText'
+import { Heading } from '../../Components/AppText'
 import { MenuSearchRow } from '../../Components/menu/MenuSearchRow'
 import { Toolbar } from '../../Components/toolbar/Toolbar'
 import { FONT_STYLE } from '../../config/brand'
@@ -27,9 +27,7 @@ export function CollectionsListScreen({ route }: ScreenProps<'CollectionsListScr
       <View style={styles.header}>
         <Image source={backgroundImage} contentFit="cover" style={StyleSheet.absoluteFill} />
         <Toolbar type="explore menu" hideSearch onBackPress={NavigationService.goBack} />
-        <AppText role="heading" style={styles.title}>
-          {collectionName.toUpperCase()}
-        </AppText>
+        <Heading style={styles.title}>{collectionName.toUpperCase()}</Heading>
         <MenuSearchRow onBrand />
       </View>
       <CategoryItems category={collection} rowsOf={itemRows} screenName={SCREEN_COLLECTIONS_SCRN} />

@@ -8,7 +8,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native'
-import { AppText } from '../../Components/AppText'
+import { Heading } from '../../Components/AppText'
 import { HtmlText } from '../../Components/HtmlText'
 import { Icon } from '../../Components/Icon'
 import { OptionsAddBar, ItemAddBar } from '../../Components/menu/DetailAddBar'
@@ -162,9 +162,7 @@ function MoreAboutItem({ item, page }: { item: MenuItem; page: ItemPage }) {
 
 const Block = ({ title, children }: { title: string; children: ReactNode }) => (
   <View style={styles.block}>
-    <AppText role="heading" style={styles.title}>
-      {title}
-    </AppText>
+    <Heading style={styles.title}>{title}</Heading>
     {children}
   </View>
 )

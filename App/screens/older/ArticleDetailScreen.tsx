@@ -1,5 +1,5 @@
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
-import { AppText } from '../../Components/AppText'
+import { AppText, Heading } from '../../Components/AppText'
 import { AutoHeightImage } from '../../Components/AutoHeightImage'
 import { HtmlText } from '../../Components/HtmlText'
 import { FONT_STYLE } from '../../config/brand'
@@ -41,9 +41,7 @@ export function ArticleDetailScreen({ route: { params } }: ScreenProps<'ArticleD
             <AutoHeightImage source={Config.PLIMSEY_IMAGES_URL + header_img} style={{ width: width - 20 }} />
           )}
           <WhiteBox>
-            <AppText role="heading" style={styles.title}>
-              {article.title}
-            </AppText>
+            <Heading style={styles.title}>{article.title}</Heading>
             <View style={styles.author}>
               <Image
                 source={profile_picture ? Config.PLIMSEY_AUTHOR_IMG + profile_picture : Images.default_pic}

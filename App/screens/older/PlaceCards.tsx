@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
-import { AppText } from '../../Components/AppText'
+import { AppText, Heading } from '../../Components/AppText'
 import { AutoHeightImage } from '../../Components/AutoHeightImage'
 import { Icon, type IconName } from '../../Components/Icon'
 import { PressableOpacity } from '../../Components/PressableOpacity'
@@ -32,9 +32,7 @@ export const PlaceHeader = ({ logo, name, locality, city }: PlaceHeaderProps) =>
   <View style={styles.row}>
     {logo && <Image source={Config.PLIMSEY_MERCHANT_IMAGES_URL + logo} style={styles.logo} />}
     <View style={styles.fill}>
-      <AppText role="heading" style={styles.name}>
-        {name}
-      </AppText>
+      <Heading style={styles.name}>{name}</Heading>
       <Place locality={locality} city={city} />
     </View>
   </View>

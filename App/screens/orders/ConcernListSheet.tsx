@@ -1,5 +1,5 @@
 import { FlatList, StyleSheet, useWindowDimensions, View } from 'react-native'
-import { AppText } from '../../Components/AppText'
+import { AppText, Heading } from '../../Components/AppText'
 import { CloseCircleIcon } from '../../Components/buttons/CloseCircleIcon'
 import { Icon } from '../../Components/Icon'
 import { PressableOpacity } from '../../Components/PressableOpacity'
@@ -27,9 +27,7 @@ export function ConcernListSheet(props: ConcernListSheetProps) {
     <BottomSheetWrapper closeOnPressMask showSheet={showSheet} onClose={onClose}>
       <View style={[styles.panel, { maxHeight: height - 120 }]}>
         <View style={styles.header}>
-          <AppText role="heading" style={styles.title}>
-            {title}
-          </AppText>
+          <Heading style={styles.title}>{title}</Heading>
           <PressableOpacity accessibilityLabel="Close" hitSlop={10} onPress={onClose}>
             <CloseCircleIcon width={28} height={28} />
           </PressableOpacity>

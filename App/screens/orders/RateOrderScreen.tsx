@@ -1,6 +1,6 @@
 import { LinearGradient } from 'expo-linear-gradient'
 import { ScrollView, StyleSheet, View } from 'react-native'
-import { AppText } from '../../Components/AppText'
+import { AppText, Heading } from '../../Components/AppText'
 import { CtaButton } from '../../Components/buttons/CtaButton'
 import { gradientColors, onBrandColor } from '../../Components/buttons/ctaLook'
 import { AboveKeyboard } from '../../Components/inputs/AboveKeyboard'
@@ -95,9 +95,9 @@ function ThankYouBanner({ order, logo }: { order: OrderToRate; logo?: string }) 
   return (
     <LinearGradient colors={gradientColors} style={styles.banner}>
       {logo && <Image source={Config.BASE_IMAGE_URL + Config.LOGO_IMAGE_URL + logo} style={styles.logo} />}
-      <AppText role="heading" style={styles.thanks}>
+      <Heading style={styles.thanks}>
         {isOutletBill(order) ? 'Thanks for Dining with Us!' : 'Thanks For Ordering!'}
-      </AppText>
+      </Heading>
       {farewell && <AppText style={styles.light}>{farewell}</AppText>}
       <View style={styles.facts}>
         <Fact name="Order ID" value={orderNumber(order.orderId)} />

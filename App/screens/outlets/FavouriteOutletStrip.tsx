@@ -1,5 +1,5 @@
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
-import { AppText } from '../../Components/AppText'
+import { AppText, Heading } from '../../Components/AppText'
 import { PressableOpacity } from '../../Components/PressableOpacity'
 import { FONT_STYLE } from '../../config/brand'
 import { Image } from '../../platform/Image'
@@ -22,9 +22,7 @@ export function FavouriteOutletStrip({ outlets, onPress }: FavouriteOutletStripP
   if (outlets.length === 0) return null
   return (
     <View>
-      <AppText role="heading" style={styles.title}>
-        My Favorites
-      </AppText>
+      <Heading style={styles.title}>My Favorites</Heading>
       <ScrollView
         horizontal
         showsHorizontalScrollIndicator={false}

@@ -1,6 +1,6 @@
 import { memo } from 'react'
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
-import { AppText } from '../../Components/AppText'
+import { AppText, Heading } from '../../Components/AppText'
 import { Icon } from '../../Components/Icon'
 import { PressableOpacity } from '../../Components/PressableOpacity'
 import { StarRating } from '../../Components/StarRating'
@@ -53,9 +53,7 @@ export const OutletCard = memo(function OutletCard({ outlet: listed, list, onPre
 const CityHeading = ({ city }: { city?: string }) => (
   <View style={styles.heading}>
     <View style={styles.rule} />
-    <AppText role="heading" style={styles.city}>
-      {city?.toUpperCase()}
-    </AppText>
+    <Heading style={styles.city}>{city?.toUpperCase()}</Heading>
     <View style={styles.rule} />
   </View>
 )

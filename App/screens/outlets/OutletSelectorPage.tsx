@@ -1,6 +1,6 @@
 import type { ReactElement } from 'react'
 import { FlatList, StyleSheet, View } from 'react-native'
-import { AppText } from '../../Components/AppText'
+import { AppText, Heading } from '../../Components/AppText'
 import { CtaButton } from '../../Components/buttons/CtaButton'
 import { ctaStyles } from '../../Components/buttons/ctaLook'
 import { PressableOpacity } from '../../Components/PressableOpacity'
@@ -78,11 +78,7 @@ export function OutletSelectorPage<Row>(props: OutletSelectorPageProps<Row>) {
             {!loadState.isLoading && (
               <FavouriteOutletStrip outlets={props.favourites} onPress={props.onFavouritePress} />
             )}
-            {title && rows.length > 0 && (
-              <AppText role="heading" style={styles.title}>
-                {title}
-              </AppText>
-            )}
+            {title && rows.length > 0 && <Heading style={styles.title}>{title}</Heading>}
           </View>
         }
       />

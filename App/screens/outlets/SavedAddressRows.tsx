@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { AppText } from '../../Components/AppText'
+import { AppText, Heading } from '../../Components/AppText'
 import { Icon } from '../../Components/Icon'
 import { PressableOpacity } from '../../Components/PressableOpacity'
 import { FONT_STYLE } from '../../config/brand'
@@ -26,9 +26,7 @@ export function SavedAddressRows({ addresses, startExpanded, onPress }: SavedAdd
   const shown = isExpanded ? addresses : addresses.slice(0, SHOWN_AT_FIRST)
   return (
     <View>
-      <AppText role="heading" style={styles.title}>
-        My Addresses
-      </AppText>
+      <Heading style={styles.title}>My Addresses</Heading>
       <View style={[Helpers.elevatedCard, styles.card]}>
         {shown.map((address, index) => (
           <PressableOpacity

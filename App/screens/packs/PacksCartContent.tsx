@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native'
-import { AppText } from '../../Components/AppText'
+import { AppText, Heading } from '../../Components/AppText'
 import { DashedLine } from '../../Components/DashedLine'
 import { HtmlText } from '../../Components/HtmlText'
 import { DietMark } from '../../Components/menu/DietMark'
@@ -27,9 +27,7 @@ export function PacksCartContent({ cart: { orderSummary: bill }, lines, onDelete
   return (
     <>
       {isValidNumber(bill?.saving) && <SavingsBanner saving={bill?.saving} />}
-      <AppText role="heading" style={styles.heading}>
-        Items Added
-      </AppText>
+      <Heading style={styles.heading}>Items Added</Heading>
       <View style={styles.card}>
         {lines.map((line, index) => (
           <View key={String(line.mapId ?? index)} style={index > 0 && styles.ruled}>
@@ -39,9 +37,7 @@ export function PacksCartContent({ cart: { orderSummary: bill }, lines, onDelete
       </View>
       {bill && (
         <>
-          <AppText role="heading" style={styles.heading}>
-            Bill Details
-          </AppText>
+          <Heading style={styles.heading}>Bill Details</Heading>
           <View style={[styles.card, styles.bill]}>
             <BillLine label="Subtotal" amount={bill.SubTotal} />
             {isValidNumber(bill.taxes) && <BillLine label="GST" amount={bill.taxes} />}

@@ -1,5 +1,5 @@
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
-import { AppText } from '../../Components/AppText'
+import { AppText, Heading } from '../../Components/AppText'
 import { AutoHeightImage } from '../../Components/AutoHeightImage'
 import { BackButton } from '../../Components/buttons/BackButton'
 import { HtmlText } from '../../Components/HtmlText'
@@ -28,9 +28,7 @@ export function BlogScreen({ route: { params } }: ScreenProps<'BlogScreen'>) {
         )}
         {title && firstName && lastName && (
           <View style={styles.header}>
-            <AppText role="heading" style={styles.title}>
-              {title}
-            </AppText>
+            <Heading style={styles.title}>{title}</Heading>
             <AppText style={styles.byline}>
               {[`${firstName} ${lastName}`, params?.uploadTime].filter(Boolean).join('  •  ')}
             </AppText>

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react'
 import { StyleSheet, type TextInput, View } from 'react-native'
 import { AnnouncedText } from '../../Components/AnnouncedText'
-import { AppText } from '../../Components/AppText'
+import { AppText, Heading } from '../../Components/AppText'
 import { DashedLine } from '../../Components/DashedLine'
 import { HtmlText } from '../../Components/HtmlText'
 import { Icon } from '../../Components/Icon'
@@ -104,9 +104,7 @@ function BillCard({ amount, offer, tip, onEdit }: BillProps & { onEdit: () => vo
 
 const BillSummary = ({ amount, offer, tip }: BillProps) => (
   <View style={[Helpers.elevatedCard, styles.card, styles.summary]}>
-    <AppText role="heading" style={styles.label}>
-      BILL SUMMARY
-    </AppText>
+    <Heading style={styles.label}>BILL SUMMARY</Heading>
     <BillLine label="Total Bill Amount" amount={inRupees(amount)} />
     {decimal(offer?.discount_pct) > 0 && (
       <>

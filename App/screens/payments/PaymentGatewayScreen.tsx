@@ -1,5 +1,5 @@
 import { ScrollView, StyleSheet, View } from 'react-native'
-import { AppText } from '../../Components/AppText'
+import { AppText, Heading } from '../../Components/AppText'
 import { CtaButton } from '../../Components/buttons/CtaButton'
 import { OfferCard } from '../../Components/feed/OfferCard'
 import { OffersCarousel } from '../../Components/feed/OffersCarousel'
@@ -95,9 +95,7 @@ function OptionList() {
       <PaymentSummaryHeader request={payment.request} options={options} />
       {Boolean(options.offers?.length) && (
         <View>
-          <AppText role="heading" style={styles.heading}>
-            Offers
-          </AppText>
+          <Heading style={styles.heading}>Offers</Heading>
           <View style={styles.carousel}>
             <OffersCarousel promosList={options.offers!} source="payment_gateway" />
           </View>
@@ -131,9 +129,7 @@ const CheckingView = () => (
     ) : (
       <Image source={Images.ic_warning2} contentFit="contain" style={styles.animation} />
     )}
-    <AppText role="heading" style={styles.titleText}>
-      {CHECKING_TITLE}
-    </AppText>
+    <Heading style={styles.titleText}>{CHECKING_TITLE}</Heading>
     <AppText style={styles.small}>{CHECKING_TEXT}</AppText>
     <Spinner size={34} width={3} color={Colors.appColor} />
   </View>

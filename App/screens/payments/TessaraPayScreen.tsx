@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react'
 import { Keyboard, ScrollView, StyleSheet, View } from 'react-native'
-import { AppText } from '../../Components/AppText'
+import { AppText, Heading } from '../../Components/AppText'
 import { CtaButton } from '../../Components/buttons/CtaButton'
 import { OffersCarousel } from '../../Components/feed/OffersCarousel'
 import { AboveKeyboard } from '../../Components/inputs/AboveKeyboard'
@@ -140,11 +140,7 @@ type NoticeProps = { image: number; title?: string; texts: string[]; children: R
 const Notice = ({ image, title, texts, children }: NoticeProps) => (
   <View style={styles.notice}>
     <Image source={image} contentFit="contain" style={styles.image} />
-    {title && (
-      <AppText role="heading" style={styles.title}>
-        {title}
-      </AppText>
-    )}
+    {title && <Heading style={styles.title}>{title}</Heading>}
     {texts.map(text => (
       <AppText key={text} style={styles.text}>
         {text}

@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useState } from 'react'
 import { ScrollView, StyleSheet } from 'react-native'
-import { AppText } from '../../../Components/AppText'
+import { Heading } from '../../../Components/AppText'
 import { FONT_STYLE } from '../../../config/brand'
 import { Screens } from '../../../config/Screens'
 import { NavigationService } from '../../../core/NavigationService'
@@ -45,9 +45,7 @@ export function LegacyProfilePage({ general, children, footer }: LegacyProfilePa
 }
 
 export const ProfileHeading = ({ children }: { children: string }) => (
-  <AppText role="heading" style={styles.heading}>
-    {children}
-  </AppText>
+  <Heading style={styles.heading}>{children}</Heading>
 )
 
 const styles = StyleSheet.create({

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native'
-import { AppText } from '../../../Components/AppText'
+import { AppText, Heading } from '../../../Components/AppText'
 import { Toolbar } from '../../../Components/toolbar/Toolbar'
 import { BusinessData, FONT_STYLE, PLIMSEY_PHN } from '../../../config/brand'
 import { Screens } from '../../../config/Screens'
@@ -38,9 +38,7 @@ export function LegacyProfileScreen() {
               style={styles.image}
             />
             <View style={styles.texts}>
-              <AppText role="heading" style={styles.name}>
-                {[user.first_name, user.last_name].filter(Boolean).join(' ')}
-              </AppText>
+              <Heading style={styles.name}>{[user.first_name, user.last_name].filter(Boolean).join(' ')}</Heading>
               <AppText>{user.email}</AppText>
             </View>
           </View>

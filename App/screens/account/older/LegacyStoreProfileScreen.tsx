@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native'
-import { AppText } from '../../../Components/AppText'
+import { AppText, Heading } from '../../../Components/AppText'
 import { Icon } from '../../../Components/Icon'
 import { FONT_STYLE } from '../../../config/brand'
 import { Screens } from '../../../config/Screens'
@@ -47,7 +47,7 @@ export function LegacyStoreProfileScreen() {
     >
       {user && (
         <View style={styles.customer}>
-          <AppText role="heading" style={styles.phone}>{`+91-${user.phone}`}</AppText>
+          <Heading style={styles.phone}>{`+91-${user.phone}`}</Heading>
           {Boolean(user.email) && <AppText>{user.email}</AppText>}
         </View>
       )}

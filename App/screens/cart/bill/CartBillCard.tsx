@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { AppText } from '../../../Components/AppText'
+import { AppText, Heading } from '../../../Components/AppText'
 import { DashedLine } from '../../../Components/DashedLine'
 import { Icon } from '../../../Components/Icon'
 import { PressableOpacity } from '../../../Components/PressableOpacity'
@@ -26,9 +26,7 @@ export function CartBillCard() {
   const { saved } = billFacts(order, orderType)
   return (
     <View>
-      <AppText role="heading" style={cartStyles.sectionTitle}>
-        Bill Details
-      </AppText>
+      <Heading style={cartStyles.sectionTitle}>Bill Details</Heading>
       <View style={styles.card}>
         <View style={styles.lines}>
           {billLines(order, orderType, walletName).map(line =>

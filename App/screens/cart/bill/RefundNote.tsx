@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native'
-import { AppText } from '../../../Components/AppText'
+import { AppText, Heading } from '../../../Components/AppText'
 import { Icon } from '../../../Components/Icon'
 import { PressableOpacity } from '../../../Components/PressableOpacity'
 import { FONT_STYLE } from '../../../config/brand'
@@ -18,9 +18,7 @@ export function RefundNote() {
   if (!showRefundPolicyInCart) return null
   return (
     <View>
-      <AppText role="heading" style={cartStyles.sectionTitle}>
-        Before you proceed, please note!
-      </AppText>
+      <Heading style={cartStyles.sectionTitle}>Before you proceed, please note!</Heading>
       <View style={[cartStyles.card, styles.card]}>
         <View style={cartStyles.row}>
           <Image source={Images.non_cancellable} contentFit="contain" style={cartStyles.icon} />

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
-import { AppText } from '../../../Components/AppText'
+import { Heading } from '../../../Components/AppText'
 import { MenuItemCard } from '../../../Components/menu/MenuItemCard'
 import { splitIntoRows } from '../../../Components/menu/splitIntoRows'
 import { useAppState } from '../../../core/AppContext'
@@ -21,9 +21,7 @@ export function CartSuggestions() {
   if (!suggestions.length || cart.route.isReadOnly) return null
   return (
     <View>
-      <AppText role="heading" style={cartStyles.sectionTitle}>
-        {isShort ? 'People Also Added' : 'Complete Your Meal'}
-      </AppText>
+      <Heading style={cartStyles.sectionTitle}>{isShort ? 'People Also Added' : 'Complete Your Meal'}</Heading>
       {splitIntoRows(suggestions).map((row, index) => (
         <ScrollView
           key={index}

@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useState } from 'react'
 import { Animated, StyleSheet, View } from 'react-native'
-import { AppText } from '../../../Components/AppText'
+import { AppText, Heading } from '../../../Components/AppText'
 import { onBrandColor } from '../../../Components/buttons/ctaLook'
 import { Icon } from '../../../Components/Icon'
 import { PressableOpacity } from '../../../Components/PressableOpacity'
@@ -40,9 +40,7 @@ export function PromoLandingScreen({ route }: ScreenProps<'PromoLandingScreen'>)
       <AnimationView cover source={Images.promo_home_feed_bg} style={StyleSheet.absoluteFill} />
       <AnimationView loop source={Images.promo_home_feed} style={styles.icon} />
       <Arriving after={1500} from={-250} to={-150}>
-        <AppText role="heading" style={[styles.title, styles.onGround]}>
-          Congratulations!
-        </AppText>
+        <Heading style={[styles.title, styles.onGround]}>Congratulations!</Heading>
         <AppText style={[styles.text, styles.onGround]}>You&apos;ve unlocked an offer</AppText>
       </Arriving>
       <Arriving after={1800} from={30} to={150}>

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
-import { AppText } from '../../../Components/AppText'
+import { AppText, Heading } from '../../../Components/AppText'
 import { CloseCircleIcon } from '../../../Components/buttons/CloseCircleIcon'
 import { CtaButton } from '../../../Components/buttons/CtaButton'
 import { InputField } from '../../../Components/inputs/InputField'
@@ -80,9 +80,7 @@ function NumberList({ numbers, present, isBusy, onNew, onChoose, onClose }: Numb
   const chosen = picked ?? (numbers.includes(present) ? present : undefined)
   return (
     <View style={styles.list}>
-      <AppText role="heading" style={cartStyles.title}>
-        Select Car Number
-      </AppText>
+      <Heading style={cartStyles.title}>Select Car Number</Heading>
       <ScrollView style={styles.scroller}>
         {numbers.map(number => (
           <PressableOpacity
@@ -126,9 +124,7 @@ function NewNumber({ isBusy, onChoose, onClose }: Pick<NumberListProps, 'isBusy'
     <ScrollView keyboardShouldPersistTaps="handled">
       <Image source={Images.incar_dinein_illus} contentFit="cover" style={styles.image} />
       <View style={styles.form}>
-        <AppText role="heading" style={[cartStyles.title, styles.centred]}>
-          Enter your car registration number
-        </AppText>
+        <Heading style={[cartStyles.title, styles.centred]}>Enter your car registration number</Heading>
         <View style={styles.field}>
           <InputField
             textCenter

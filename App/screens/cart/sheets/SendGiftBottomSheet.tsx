@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react'
 import { ScrollView, StyleSheet, type TextInput, useWindowDimensions, View } from 'react-native'
-import { AppText } from '../../../Components/AppText'
+import { AppText, Heading } from '../../../Components/AppText'
 import { CtaButton } from '../../../Components/buttons/CtaButton'
 import { Icon } from '../../../Components/Icon'
 import { BoxedField } from '../../../Components/inputs/BoxedField'
@@ -88,9 +88,7 @@ export function SendGiftBottomSheet({ onSubmit, onClose }: SendGiftBottomSheetPr
         <CartContext value={cart}>
           <DeliveryAddressRow isCompact />
         </CartContext>
-        <AppText role="heading" style={cartStyles.title}>
-          Fill Details
-        </AppText>
+        <Heading style={cartStyles.title}>Fill Details</Heading>
         <BoxedField
           label="Recipient's Mobile No."
           placeholder="Enter mobile number"

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
-import { AppText } from '../../../Components/AppText'
+import { AppText, Heading } from '../../../Components/AppText'
 import { CloseCircleIcon } from '../../../Components/buttons/CloseCircleIcon'
 import { CtaButton } from '../../../Components/buttons/CtaButton'
 import { PressableOpacity } from '../../../Components/PressableOpacity'
@@ -41,9 +41,7 @@ export function SlotSelectionSheet({ deliveryTime, onSubmit, onClose }: SlotSele
     <BottomSheetWrapper showSheet onClose={onClose}>
       <View style={styles.sheet}>
         <View style={styles.header}>
-          <AppText role="heading" style={styles.title}>
-            {`Choose ${orderTypeFacts(orderType)?.slot}s`}
-          </AppText>
+          <Heading style={styles.title}>{`Choose ${orderTypeFacts(orderType)?.slot}s`}</Heading>
           <PressableOpacity accessibilityLabel="Close" hitSlop={10} onPress={onClose}>
             <CloseCircleIcon width={28} height={28} />
           </PressableOpacity>

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { AppText } from '../../../Components/AppText'
+import { AppText, Heading } from '../../../Components/AppText'
 import { SimpleButton } from '../../../Components/buttons/SimpleButton'
 import { Icon } from '../../../Components/Icon'
 import { FONT_STYLE, rupeeSymbol } from '../../../config/brand'
@@ -22,9 +22,7 @@ export function ReorderCard() {
     <View style={styles.card}>
       <View style={styles.header}>
         <Icon name="list" size={20} />
-        <AppText role="heading" style={styles.title}>
-          ReOrder
-        </AppText>
+        <Heading style={styles.title}>ReOrder</Heading>
       </View>
       <AppText style={styles.text}>{orderNumber(orderId, 'Order No:')}</AppText>
       <AppText style={styles.text}>{`Amount: ${rupeeSymbol}${total}`}</AppText>

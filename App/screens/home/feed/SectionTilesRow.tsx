@@ -1,7 +1,7 @@
 import { LinearGradient } from 'expo-linear-gradient'
 import { type ReactNode, useRef } from 'react'
 import { type ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
-import { AppText } from '../../../Components/AppText'
+import { AppText, Heading } from '../../../Components/AppText'
 import { MenuSectionTile } from '../../../Components/menu/MenuSectionTile'
 import { PressableOpacity } from '../../../Components/PressableOpacity'
 import { FONT_STYLE } from '../../../config/brand'
@@ -46,9 +46,7 @@ function SectionsTitle({ row }: FeedRowProps) {
       {isValidVal(row.title) && (
         <View style={styles.titleLine}>
           <LinearGradient colors={rule} start={[0, 0]} end={[1, 0]} style={styles.rule} />
-          <AppText role="heading" style={[styles.title, { color }]}>
-            {row.title}
-          </AppText>
+          <Heading style={[styles.title, { color }]}>{row.title}</Heading>
           <LinearGradient colors={rule} start={[1, 0]} end={[0, 0]} style={styles.rule} />
         </View>
       )}

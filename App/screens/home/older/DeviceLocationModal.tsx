@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { AppText } from '../../../Components/AppText'
+import { AppText, Heading } from '../../../Components/AppText'
 import { CtaButton } from '../../../Components/buttons/CtaButton'
 import { Icon } from '../../../Components/Icon'
 import { PressableOpacity } from '../../../Components/PressableOpacity'
@@ -70,9 +70,7 @@ export function DeviceLocationModal({ show, onClose }: DeviceLocationModalProps)
         <View style={styles.circle}>
           <Icon name="location" size={28} color={Colors.error_red} />
         </View>
-        <AppText role="heading" style={styles.title}>
-          Device Location is not enabled
-        </AppText>
+        <Heading style={styles.title}>Device Location is not enabled</Heading>
         <AppText style={styles.text}>
           Please enable device location to ensure accurate address and faster delivery
         </AppText>

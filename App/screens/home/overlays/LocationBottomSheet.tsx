@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native'
-import { AppText } from '../../../Components/AppText'
+import { AppText, Heading } from '../../../Components/AppText'
 import { CtaButton } from '../../../Components/buttons/CtaButton'
 import { Icon } from '../../../Components/Icon'
 import { PressableOpacity } from '../../../Components/PressableOpacity'
@@ -35,9 +35,7 @@ export function LocationBottomSheet(props: LocationBottomSheetProps) {
         <View style={styles.header}>
           <View style={styles.headerRow}>
             <Image source={Images.gps_icon_black} contentFit="contain" style={styles.icon} />
-            <AppText role="heading" style={styles.title}>
-              Device Location is not available
-            </AppText>
+            <Heading style={styles.title}>Device Location is not available</Heading>
             <View style={[styles.enable, search === 'position' && styles.searching]}>
               {search === 'position' ? (
                 <Spinner size={24} width={2} color={Colors.appColor} />
@@ -53,9 +51,7 @@ export function LocationBottomSheet(props: LocationBottomSheetProps) {
         {showsAddresses && (
           <View style={styles.addresses}>
             <View style={styles.addressesHeader}>
-              <AppText role="heading" style={styles.title}>
-                Select Delivery Address
-              </AppText>
+              <Heading style={styles.title}>Select Delivery Address</Heading>
               <PressableOpacity onPress={sheet.viewAll}>
                 <AppText style={styles.link}>View All</AppText>
               </PressableOpacity>

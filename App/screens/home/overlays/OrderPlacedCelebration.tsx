@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react'
 import { Animated, Easing, StyleSheet, useWindowDimensions, View } from 'react-native'
-import { AppText } from '../../../Components/AppText'
+import { AppText, Heading } from '../../../Components/AppText'
 import { FONT_STYLE } from '../../../config/brand'
 import { Screens } from '../../../config/Screens'
 import { UPDATE_CURRENT_PAYMENT_DATA } from '../../../core/AppActionTypes'
@@ -100,9 +100,7 @@ function Celebration({ paid, outletId, onEnd }: CelebrationProps) {
       <FocusTrap />
       {/* Before the animation, so that the texts slide up behind it. */}
       <Animated.View style={[styles.texts, { transform: [{ translateY: offset }] }]}>
-        <AppText role="heading" style={styles.title}>
-          HURRAY!!
-        </AppText>
+        <Heading style={styles.title}>HURRAY!!</Heading>
         <AppText style={styles.text}>{resultText(paid)}</AppText>
       </Animated.View>
       <AnimationView

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native'
-import { AppText } from '../../../Components/AppText'
+import { AppText, Heading } from '../../../Components/AppText'
 import { onBrandColor } from '../../../Components/buttons/ctaLook'
 import { Icon } from '../../../Components/Icon'
 import { PressableOpacity } from '../../../Components/PressableOpacity'
@@ -14,9 +14,7 @@ export function UpdatePrompt({ version }: { version?: string }) {
   const { debounce } = useDebounce()
   return (
     <ModalCard label="New update available">
-      <AppText role="heading" style={styles.title}>
-        NEW UPDATE AVAILABLE
-      </AppText>
+      <Heading style={styles.title}>NEW UPDATE AVAILABLE</Heading>
       <View style={styles.news}>
         <Icon name="star" size={20} color={Colors.star_yellow} />
         <AppText style={styles.newsText}>WHAT'S NEW</AppText>

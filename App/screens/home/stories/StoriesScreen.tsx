@@ -1,4 +1,4 @@
-import { AppText } from '../../../Components/AppText'
+import { Heading } from '../../../Components/AppText'
 import { NavigationService } from '../../../core/NavigationService'
 import type { ScreenProps } from '../../../core/routes'
 import { StoryContainer } from './StoryContainer'
@@ -7,9 +7,7 @@ import { StoryContainer } from './StoryContainer'
 export const StoriesScreen = ({ route: { params } }: ScreenProps<'StoriesScreen'>) => (
   <>
     {/* Screen readers read it, although the story covers it. */}
-    <AppText role="heading" style={{ position: 'absolute' }}>
-      {params.storyData.title}
-    </AppText>
+    <Heading style={{ position: 'absolute' }}>{params.storyData.title}</Heading>
     <StoryContainer storyPagesList={params.storyPagesList} onComplete={NavigationService.goBack} />
   </>
 )

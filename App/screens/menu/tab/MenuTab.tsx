@@ -1,7 +1,7 @@
 import { useFocusEffect } from '@react-navigation/native'
 import { useCallback, useEffect, useRef, useState } from 'react'
 import { FlatList, type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet, View } from 'react-native'
-import { AppText } from '../../../Components/AppText'
+import { Heading } from '../../../Components/AppText'
 import { ListHeader } from '../../../Components/ListHeader'
 import { FilterSortBottomSheet } from '../../../Components/menu/FilterSortBottomSheet'
 import { MenuItemCard } from '../../../Components/menu/MenuItemCard'
@@ -92,11 +92,7 @@ function renderRow({ item: row }: { item: MenuRecyclerRow }) {
       </ErrorBoundary>
     )
   if (row.recyclerListViewType === ViewTypes.MENU_SUBSECTION)
-    return (
-      <AppText role="heading" style={styles.variantsOf}>
-        {row.menuDetails.itemName?.toUpperCase()}
-      </AppText>
-    )
+    return <Heading style={styles.variantsOf}>{row.menuDetails.itemName?.toUpperCase()}</Heading>
   return null
 }
 

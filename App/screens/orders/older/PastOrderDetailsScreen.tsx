@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react'
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
-import { AppText } from '../../../Components/AppText'
+import { AppText, Heading } from '../../../Components/AppText'
 import { onBrandColor } from '../../../Components/buttons/ctaLook'
 import { Icon } from '../../../Components/Icon'
 import { OrderTimeline } from '../../../Components/OrderTimeline'
@@ -87,9 +87,7 @@ export function PastOrderDetailsScreen({ route: { params } }: Props) {
           <View style={[styles.card, styles.grey]}>
             {lines.length > 0 && (
               <>
-                <AppText role="heading" style={styles.title}>
-                  Your Order Details
-                </AppText>
+                <Heading style={styles.title}>Your Order Details</Heading>
                 <PastOrderLines lines={lines} isCart={!isReadOnly} />
                 <View style={styles.rule} />
               </>
