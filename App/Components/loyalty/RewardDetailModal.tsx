@@ -16,7 +16,7 @@ import { useBusy } from '../../services/timing/useBusy'
 import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
 import { AppText, Heading } from '../AppText'
-import { CloseCircleIcon } from '../buttons/CloseCircleIcon'
+import { CloseButton } from '../buttons/CloseButton'
 import { CtaButton } from '../buttons/CtaButton'
 import { HtmlText } from '../HtmlText'
 import { Icon } from '../Icon'
@@ -83,9 +83,7 @@ export function RewardDetailModal(props: RewardDetailModalProps) {
           <View style={styles.panel}>
             <View style={styles.header}>
               <Heading style={styles.heading}>Reward Details</Heading>
-              <PressableOpacity accessibilityLabel="Close" hitSlop={10} onPress={close}>
-                <CloseCircleIcon width={28} height={28} />
-              </PressableOpacity>
+              <CloseButton onPress={close} />
             </View>
             <ScrollView style={{ maxHeight: height * 0.36 }} contentContainerStyle={styles.body}>
               <AppText style={styles.text}>{reward.description || reward.title}</AppText>

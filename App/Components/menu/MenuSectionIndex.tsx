@@ -9,7 +9,7 @@ import { Colors } from '../../theme/Colors'
 import { Helpers } from '../../theme/Helpers'
 import { Images } from '../../theme/Images'
 import { AppText, Heading } from '../AppText'
-import { CloseCircleIcon } from '../buttons/CloseCircleIcon'
+import { CloseButton } from '../buttons/CloseButton'
 import { Icon } from '../Icon'
 import { PressableOpacity } from '../PressableOpacity'
 import { Portal } from '../sheets/OverlayHost'
@@ -27,9 +27,7 @@ export function MenuSectionIndex({ title, bottom = 30, onClose, children }: Menu
           <FocusTrap />
           <View style={styles.header}>
             <Heading style={styles.title}>{title}</Heading>
-            <PressableOpacity accessibilityLabel="Close" hitSlop={10} onPress={onClose}>
-              <CloseCircleIcon width={26} height={26} />
-            </PressableOpacity>
+            <CloseButton size={26} onPress={onClose} />
           </View>
           {children}
         </View>

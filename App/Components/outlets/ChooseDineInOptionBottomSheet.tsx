@@ -12,7 +12,7 @@ import { useBusy } from '../../services/timing/useBusy'
 import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
 import { AppText, Heading } from '../AppText'
-import { CloseCircleIcon } from '../buttons/CloseCircleIcon'
+import { CloseButton } from '../buttons/CloseButton'
 import { CtaButton } from '../buttons/CtaButton'
 import { AppTextInput } from '../inputs/AppTextInput'
 import { PressableOpacity } from '../PressableOpacity'
@@ -73,9 +73,7 @@ export function ChooseDineInOptionBottomSheet(props: ChooseDineInOptionProps) {
       <View style={styles.content}>
         <View style={styles.header}>
           <Heading style={styles.title}>Choose Dine-In Option</Heading>
-          <PressableOpacity accessibilityLabel="Close" hitSlop={10} onPress={() => close()}>
-            <CloseCircleIcon width={28} height={28} />
-          </PressableOpacity>
+          <CloseButton onPress={() => close()} />
         </View>
         <DineInOption icon={Images.qr_code_ic_black} label="Scan QR Code" onPress={onScanQrCodePress} />
         <View style={styles.separator} />

@@ -3,8 +3,7 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { FONT_STYLE } from '../../config/brand'
 import { Colors } from '../../theme/Colors'
 import { AppText, Heading } from '../AppText'
-import { CloseCircleIcon } from '../buttons/CloseCircleIcon'
-import { PressableOpacity } from '../PressableOpacity'
+import { CloseButton } from '../buttons/CloseButton'
 import { BottomSheet, type BottomSheetHandle } from './BottomSheet'
 
 type TitledBottomSheetProps = {
@@ -55,11 +54,7 @@ export function TitledBottomSheet(props: TitledBottomSheetProps) {
           <Heading style={styles.title}>{title}</Heading>
           {Boolean(addressCount) && <AppText style={styles.chip}>{`${addressCount} eligible addresses found`}</AppText>}
         </View>
-        {showBackPress && (
-          <PressableOpacity accessibilityLabel="Close" hitSlop={10} onPress={close}>
-            <CloseCircleIcon width={28} height={28} />
-          </PressableOpacity>
-        )}
+        {showBackPress && <CloseButton onPress={close} />}
       </View>
       <View style={styles.content}>{children}</View>
     </BottomSheet>

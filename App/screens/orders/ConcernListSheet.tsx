@@ -1,6 +1,6 @@
 import { FlatList, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { AppText, Heading } from '../../Components/AppText'
-import { CloseCircleIcon } from '../../Components/buttons/CloseCircleIcon'
+import { CloseButton } from '../../Components/buttons/CloseButton'
 import { Icon } from '../../Components/Icon'
 import { PressableOpacity } from '../../Components/PressableOpacity'
 import { BottomSheetWrapper } from '../../Components/sheets/BottomSheetWrapper'
@@ -28,9 +28,7 @@ export function ConcernListSheet(props: ConcernListSheetProps) {
       <View style={[styles.panel, { maxHeight: height - 120 }]}>
         <View style={styles.header}>
           <Heading style={styles.title}>{title}</Heading>
-          <PressableOpacity accessibilityLabel="Close" hitSlop={10} onPress={onClose}>
-            <CloseCircleIcon width={28} height={28} />
-          </PressableOpacity>
+          <CloseButton onPress={onClose} />
         </View>
         <FlatList
           data={rowsOf(props)}

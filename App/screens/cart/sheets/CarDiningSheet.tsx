@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { AppText, Heading } from '../../../Components/AppText'
-import { CloseCircleIcon } from '../../../Components/buttons/CloseCircleIcon'
+import { CloseButton } from '../../../Components/buttons/CloseButton'
 import { CtaButton } from '../../../Components/buttons/CtaButton'
 import { InputField } from '../../../Components/inputs/InputField'
 import { PressableOpacity } from '../../../Components/PressableOpacity'
@@ -137,9 +137,7 @@ function NewNumber({ isBusy, onChoose, onClose }: Pick<NumberListProps, 'isBusy'
         </View>
         <CtaButton text="Continue" showProgress={isBusy} onClick={submit} />
       </View>
-      <PressableOpacity accessibilityLabel="Close" style={styles.close} onPress={onClose}>
-        <CloseCircleIcon width={30} height={30} />
-      </PressableOpacity>
+      <CloseButton size={30} style={styles.close} onPress={onClose} />
     </ScrollView>
   )
 }

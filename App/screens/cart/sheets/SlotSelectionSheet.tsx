@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { AppText, Heading } from '../../../Components/AppText'
-import { CloseCircleIcon } from '../../../Components/buttons/CloseCircleIcon'
+import { CloseButton } from '../../../Components/buttons/CloseButton'
 import { CtaButton } from '../../../Components/buttons/CtaButton'
 import { PressableOpacity } from '../../../Components/PressableOpacity'
 import { BottomSheetWrapper } from '../../../Components/sheets/BottomSheetWrapper'
@@ -42,9 +42,7 @@ export function SlotSelectionSheet({ deliveryTime, onSubmit, onClose }: SlotSele
       <View style={styles.sheet}>
         <View style={styles.header}>
           <Heading style={styles.title}>{`Choose ${orderTypeFacts(orderType)?.slot}s`}</Heading>
-          <PressableOpacity accessibilityLabel="Close" hitSlop={10} onPress={onClose}>
-            <CloseCircleIcon width={28} height={28} />
-          </PressableOpacity>
+          <CloseButton onPress={onClose} />
         </View>
         {!takesNow && !days.length ? (
           <View style={styles.nothing}>

@@ -3,7 +3,7 @@ import { LinearGradient } from 'expo-linear-gradient'
 import { type ReactNode, useEffect, useState } from 'react'
 import { Keyboard, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { AppText } from '../../../Components/AppText'
-import { CloseCircleIcon } from '../../../Components/buttons/CloseCircleIcon'
+import { CloseButton } from '../../../Components/buttons/CloseButton'
 import { AboveKeyboard } from '../../../Components/inputs/AboveKeyboard'
 import { useKeyboardShown } from '../../../Components/inputs/useKeyboardShown'
 import { PressableOpacity } from '../../../Components/PressableOpacity'
@@ -81,9 +81,7 @@ export function StoryContainer({ storyPagesList, onComplete, replyView, footerCo
       {footer && <AboveKeyboard style={styles.reply}>{footer}</AboveKeyboard>}
       <View style={styles.top}>
         <ProgressBar count={count} current={current} progress={progress} />
-        <PressableOpacity accessibilityLabel="Close" hitSlop={12} onPress={() => debounce(onComplete)}>
-          <CloseCircleIcon width={25} height={25} />
-        </PressableOpacity>
+        <CloseButton size={25} hitSlop={12} onPress={() => debounce(onComplete)} />
       </View>
       {runPageAction && (
         <LinearGradient colors={shade} style={styles.footer}>
