@@ -1,13 +1,13 @@
 import { menuFeed } from '../../../../sandbox/data/menuFeed'
 import { outlets } from '../../../../sandbox/data/outlets'
-import { noFilters } from '../../../services/menu/menuFilters'
-import { menuRows, emptyFilterText, popularItems, rowKey } from './menuTabRows'
+import { filterMenuSections, noFilters } from '../../../services/menu/menuFilters'
+import { emptyFilterText, popularItems, rowKey } from './menuTabRows'
 
 const feed = menuFeed(outlets[0]!)
 const spicy = { custom_tags: { active: true, fieldType: 'array', value: 'Spicy' } }
 
 test('rowKey returns a different key for each row of the menu', () => {
-  const keys = menuRows(feed.rows!.menu!, noFilters).map(rowKey)
+  const keys = filterMenuSections(feed.rows!.menu!, noFilters).map(rowKey)
   expect(new Set(keys).size).toBe(keys.length)
 })
 

@@ -1,17 +1,13 @@
-import type { MenuFeedResponse, MenuItem, MenuSection, PopularItemRef } from '../../../records/menu'
+import type { MenuFeedResponse, MenuItem, PopularItemRef } from '../../../records/menu'
 import { getMenuItemById } from '../../../services/menu/menuFeedUtils'
 import {
   countFilters,
-  filterMenuSections,
   matchesDiet,
   matchesRatingAndTags,
   type MenuFilterSelection,
 } from '../../../services/menu/menuFilters'
 import type { MenuRecyclerRow } from '../../../services/menu/menuRows'
 import { sortMenuEntries } from '../../../services/menu/menuSort'
-
-export const menuRows = (menu: MenuSection[], selection: MenuFilterSelection): MenuRecyclerRow[] =>
-  filterMenuSections(menu, selection)
 
 /** A row keeps its key when the filters change. An item can be in two sections. */
 export function rowKey(row: MenuRecyclerRow, index: number): string {

@@ -5,8 +5,8 @@ import type { MenuFeedResponse } from '../../../records/menu'
 import { sameId } from '../../../records/readers'
 import { newestOnly } from '../../../services/api/replyGuards'
 import { currentMenuFeed, loadMenuFeed } from '../../../services/menu/menuFeed'
-import type { MenuFilterSelection } from '../../../services/menu/menuFilters'
-import { menuRows, popularItems } from './menuTabRows'
+import { filterMenuSections, type MenuFilterSelection } from '../../../services/menu/menuFilters'
+import { popularItems } from './menuTabRows'
 
 const noFeed: MenuFeedResponse = {}
 
@@ -38,7 +38,7 @@ export function useMenuTabRows(selection: MenuFilterSelection) {
 
   const { menu, popular_title, promos, reviews, business } = feed.rows ?? {}
   return {
-    rows: useMemo(() => menuRows(menu ?? [], selection), [menu, selection]),
+    rows: useMemo(() => filterMenuSections(menu ?? [], selection), [menu, selection]),
     popular: useMemo(() => popularItems(feed, selection), [feed, selection]),
     popularTitle: popular_title,
     promos,
