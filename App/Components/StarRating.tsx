@@ -12,7 +12,6 @@ type StarRatingProps = {
   rating: number
   size?: number
   color?: string
-  emptyColor?: string
   /** If set, the customer can choose a rating. */
   onRate?: (rating: number) => void
   /** For screen readers: what is rated */
@@ -20,7 +19,7 @@ type StarRatingProps = {
 }
 
 export function StarRating(props: StarRatingProps) {
-  const { rating, size = 14, color = Colors.star_yellow, emptyColor = Colors.otpBorder, onRate, label } = props
+  const { rating, size = 14, color = Colors.star_yellow, onRate, label } = props
   if (onRate)
     return (
       <View accessibilityRole="radiogroup" accessibilityLabel={label} style={styles.row}>
@@ -32,7 +31,7 @@ export function StarRating(props: StarRatingProps) {
             aria-checked={star === rating}
             onPress={() => onRate(star)}
           >
-            <Icon name="star" size={size} color={star <= rating ? color : emptyColor} />
+            <Icon name="star" size={size} color={star <= rating ? color : Colors.otpBorder} />
           </PressableOpacity>
         ))}
       </View>
@@ -40,7 +39,7 @@ export function StarRating(props: StarRatingProps) {
   const filled = Math.min(Math.max(rating || 0, 0), 5)
   return (
     <View accessible accessibilityRole="image" accessibilityLabel={`${filled} of 5 stars`} style={styles.row}>
-      <Stars size={size} color={emptyColor} />
+      <Stars size={size} color={Colors.otpBorder} />
       <View style={[styles.filled, { width: filled * size }]}>
         <Stars size={size} color={color} />
       </View>

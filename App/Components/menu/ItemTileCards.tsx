@@ -78,7 +78,7 @@ export function PosterTile({ item, price, type, isClosed, onPress, action }: Ite
       <ItemImage item={item} style={StyleSheet.absoluteFill} />
       <View style={[StyleSheet.absoluteFill, styles.veil]} />
       <LinearGradient colors={['rgba(0,0,0,0.55)', 'transparent']} style={styles.posterTop} />
-      <Shade from="60%" />
+      <LinearGradient colors={['transparent', 'rgba(0,0,0,0.75)']} style={styles.shade} />
       <View>
         <ItemMarks item={item} />
         <CardTitle numberOfLines={2} style={[styles.lightName, styles.posterName]} onPress={onPress}>
@@ -206,10 +206,6 @@ export function BestsellerTile({ item, price, total_sold, isClosed, isSoldOut, o
   )
 }
 
-const Shade = ({ from }: { from: `${number}%` }) => (
-  <LinearGradient colors={['transparent', 'rgba(0,0,0,0.75)']} style={[styles.shade, { top: from }]} />
-)
-
 const DietMarkOnImage = ({ item }: { item: MenuItem }) =>
   isValidVal(item.vegNonvegBoth) && (
     <LinearGradient colors={['transparent', 'rgba(0,0,0,0.5)']} style={styles.markOnImage}>
@@ -224,7 +220,7 @@ const styles = StyleSheet.create({
   mosaic: { overflow: 'hidden', borderRadius: 12, justifyContent: 'flex-end' },
   mosaicName: { flexDirection: 'row', alignItems: 'center', gap: 6, padding: 8, paddingTop: 28 },
   mosaicText: { fontSize: 12, lineHeight: 15 },
-  shade: { position: 'absolute', left: 0, right: 0, bottom: 0 },
+  shade: { position: 'absolute', top: '60%', left: 0, right: 0, bottom: 0 },
   tile: {
     gap: 6,
     padding: 8,
