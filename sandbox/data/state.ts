@@ -3,6 +3,7 @@ import type { StoreData } from '../../App/records/outlet'
 import { sameId } from '../../App/records/readers'
 import { closingTime } from '../shared/hours'
 import { resettable } from '../shared/resettable'
+import { refuse } from '../shared/replies'
 import { registerRecords } from '../shared/recordFinders'
 import { distanceInKm, type Position } from '../shared/positions'
 import type { SandboxRequest } from '../shared/request'
@@ -49,6 +50,15 @@ export function customerOf({
       customer.token && tokens.includes(customer.token) && (!named || sameId(customer.contactMappingId, named)),
   )
 }
+
+export const signedOut = refuse('Please sign in again.')
+
+/** Handles requests of signed-in customers, and refuses all others. */
+export const forCustomer =
+  (handle: (customer: Customer, request: SandboxRequest) => unknown) => (request: SandboxRequest) => {
+    const customer = customerOf(request)
+    return customer ? handle(customer, request) : signedOut
+  }
 
 const itemsAndVariants = (): MenuItem[] =>
   state.menu.sections.flatMap(({ items = [] }) => items.flatMap(item => [item, ...(item.variants ?? [])]))

@@ -1,6 +1,6 @@
 import { randomBytes } from 'node:crypto'
 import { type Customer, newCustomer } from '../data/customers'
-import { customerOf, findCustomer, state } from '../data/state'
+import { findCustomer, forCustomer, state } from '../data/state'
 import { welcomeFriend } from '../ordering/referral'
 import { SIGN_IN_TEXT, WHATSAPP_NUMBER } from '../pages/whatsappChat'
 import { sandboxSettings } from '../settings'
@@ -23,7 +23,6 @@ const accounts = resettable(() => ({
 }))
 
 const notSigned = refuse('This request is not signed.')
-const signedOut = refuse('Please sign in again.')
 const lockedNumber = refuse(
   'Your number has been locked. Please reach out to our customer support for further assistance.',
 )
@@ -82,10 +81,8 @@ function signInByWhatsapp({ fields }: SandboxRequest) {
 export const isEmail = (text: string) => /^[^\s@]+@[^\s@]+\.[^\s@.]+$/.test(text)
 
 /** Each form sends only its own fields, so the others stay unchanged. */
-function updateProfile(request: SandboxRequest) {
-  const customer = customerOf(request)
-  if (!customer) return signedOut
-  const { name = '', email = '', gender, married, dob, anniversary } = request.fields
+const updateProfile = forCustomer((customer, { fields }) => {
+  const { name = '', email = '', gender, married, dob, anniversary } = fields
   if (!name.trim()) return refuse('Please enter your name.')
   if (email && !isEmail(email)) return refuse('Please enter a valid e-mail address.')
   Object.assign(customer, { name: name.trim(), email })
@@ -93,9 +90,9 @@ function updateProfile(request: SandboxRequest) {
   if (married !== undefined) customer.married = married
   if (dob !== undefined) customer.dob = padDate(dob)
   if (anniversary !== undefined) customer.anniversary = padDate(anniversary)
-  welcomeFriend(customer, request.fields.referralCode)
+  welcomeFriend(customer, fields.referralCode)
   return done({ msg: 'Your profile has been saved.' })
-}
+})
 
 /** The app sends days and months as typed, like 1990-5-3. */
 function padDate(typed: string): string {
@@ -103,25 +100,21 @@ function padDate(typed: string): string {
   return year && month && day ? `${year}-${month.padStart(2, '0')}-${day.padStart(2, '0')}` : '0000-00-00'
 }
 
-function requestDeletion(request: SandboxRequest) {
-  const customer = customerOf(request)
-  if (!customer) return signedOut
+const requestDeletion = forCustomer(customer => {
   const refusal = requestCode(customer.phone, 'delete account')
   if (refusal) return refusal
   const message = `Use #${lastCode(customer.phone)}# to delete your account.`
   sendPush({ tg: 'account_delete', title: 'Delete my account', message }, customer.phone)
   return done({ msg: `We have sent a code to ${customer.phone}.` })
-}
+})
 
-function confirmDeletion(request: SandboxRequest) {
-  const customer = customerOf(request)
-  if (!customer) return signedOut
-  const refusal = checkCode(customer.phone, request.fields.otp ?? '', 'delete account')
+const confirmDeletion = forCustomer((customer, { fields }) => {
+  const refusal = checkCode(customer.phone, fields.otp ?? '', 'delete account')
   if (refusal) return refusal
   accounts.deletionRequests.set(customer.phone, now().getTime())
   customer.token = ''
   return done({ msg: 'Your account will be deleted in 30 days.' })
-}
+})
 
 /** Sign-in, profile and account deletion. */
 export const accountRoutes: Route[] = [

@@ -2,7 +2,7 @@ import type { CartItemsJson, CartLine } from '../../App/records/cart'
 import type { OrderRecord } from '../../App/records/order'
 import { decimal, isOn, sameId, wholeNumber } from '../../App/records/readers'
 import { type Customer } from '../data/customers'
-import { customerOf, findOutlet, state } from '../data/state'
+import { customerOf, findOutlet, forCustomer, state } from '../data/state'
 import { cartReply, findPromoProblem, priceOrder, switchesOf } from '../ordering/bill'
 import { COIN_NAME, usableCoins } from '../ordering/coins'
 import { groupUnits, isAvailable, unavailableText } from '../ordering/lines'
@@ -28,7 +28,6 @@ import type { SandboxRequest } from '../shared/request'
 import { get, post, type Route } from '../shared/router'
 import { isSignedDistance } from '../shared/signatures'
 
-const signedOut = refuse('Please sign in to order.')
 const noCart = refuse('Your cart is empty.')
 
 /** Returns the lines sent with a request. Items that are no longer on the menu stay until they are deleted. */
@@ -79,13 +78,10 @@ function updateOrderType(order: Order, type: number) {
   if (isOn(isOffered)) order.orderType = type
 }
 
-function handleCart(request: SandboxRequest) {
-  const { fields } = request
-  const customer = customerOf(request)
-  if (!customer) return signedOut
+const handleCart = forCustomer((customer, { fields }) => {
   const reply = fields.action === 'view' ? view(orderOf(customer, fields.orderId)) : edit(customer, fields)
   return customer.locked ? { ...reply, force_logout: 1 } : reply
-}
+})
 
 const view = (order?: Order) => (order ? cartReply(order) : refuse('We can’t find this order.'))
 
@@ -126,13 +122,11 @@ function edit(customer: Customer, fields: SandboxRequest['fields']) {
 }
 
 /** Handles a request for the customer's own cart. */
-const withCart =
-  (handle: (order: Order, request: SandboxRequest, customer: Customer) => unknown) => (request: SandboxRequest) => {
-    const customer = customerOf(request)
+const withCart = (handle: (order: Order, request: SandboxRequest, customer: Customer) => unknown) =>
+  forCustomer((customer, request) => {
     const order = orderOf(customer, request.fields.orderId)
-    if (!customer) return signedOut
     return order && !order.isPlaced ? handle(order, request, customer) : noCart
-  }
+  })
 
 const setSlot = withCart((order, { fields }) => {
   const outlet = findOutlet(order.businessId)!
@@ -232,10 +226,10 @@ export const cartRoutes: Route[] = [
   }),
   get('client/applyWallet', applyCoins),
   get('client/removeWallet', removeCoins),
-  get('client/getUserCarNo', request => {
-    const customer = customerOf(request)
-    return customer ? done({ carDetails: usedCarNumbers(customer).map(carNumber => ({ carNumber })) }) : signedOut
-  }),
+  get(
+    'client/getUserCarNo',
+    forCustomer(customer => done({ carDetails: usedCarNumbers(customer).map(carNumber => ({ carNumber })) })),
+  ),
   get('client/setCarNumberDelivery', setCarNumber),
   post('client/updateGiftDetails', setGift),
   get('client/checkInventory', checkStock),

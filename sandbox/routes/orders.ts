@@ -1,5 +1,5 @@
 import { sameId, wholeNumber } from '../../App/records/readers'
-import { customerOf } from '../data/state'
+import { customerOf, forCustomer, signedOut } from '../data/state'
 import { priceOrder } from '../ordering/bill'
 import { type Order, orderOf, placedOrders } from '../ordering/orders'
 import { isRejectedOrCancelled, isDelivery, isRefunded, riderOf, summaryOf } from '../ordering/orderSteps'
@@ -8,7 +8,6 @@ import type { SandboxRequest } from '../shared/request'
 import { get, post, type Route } from '../shared/router'
 
 const PAGE_SIZE = 10
-const signedOut = refuse('Please sign in to see your orders.')
 
 /** Handles a request about one of the customer's placed orders. */
 const withPlacedOrder = (handle: (order: Order, request: SandboxRequest) => unknown) => (request: SandboxRequest) => {
@@ -46,13 +45,14 @@ const concernTypes = [
 
 /** Placed orders: tracking, refunds, ratings and concerns. */
 export const orderRoutes: Route[] = [
-  get('pay/getOrderInfo', request => {
-    const customer = customerOf(request)
-    if (!customer) return signedOut
-    const start = (Math.max(1, wholeNumber(request.fields.page)) - 1) * PAGE_SIZE
-    const page = placedOrders(customer).slice(start, start + PAGE_SIZE)
-    return done({ rows: page.map(order => summaryOf(order, priceOrder(order).order.totalAmt)) })
-  }),
+  get(
+    'pay/getOrderInfo',
+    forCustomer((customer, { fields }) => {
+      const start = (Math.max(1, wholeNumber(fields.page)) - 1) * PAGE_SIZE
+      const page = placedOrders(customer).slice(start, start + PAGE_SIZE)
+      return done({ rows: page.map(order => summaryOf(order, priceOrder(order).order.totalAmt)) })
+    }),
+  ),
   get('client/getOrderRiderTracking', trackRider),
   get(
     'client/getDeliveryOTP',

@@ -1,7 +1,6 @@
 import { decimal, isOn, sameId } from '../../App/records/readers'
-import type { Customer } from '../data/customers'
 import { billOffers, CASH, paymentMethods, downtimes, UPI, upiHandles, WALLETS } from '../data/paymentMethods'
-import { customerOf, findOutlet } from '../data/state'
+import { findOutlet, forCustomer } from '../data/state'
 import { priceOrder } from '../ordering/bill'
 import { isAvailable } from '../ordering/lines'
 import { type Order, orderOf, startOutletBill } from '../ordering/orders'
@@ -20,18 +19,11 @@ import type { SandboxRequest } from '../shared/request'
 import { decode, get, post, type Route } from '../shared/router'
 import { webPayment } from './webPayment'
 
-const signedOut = refuse('Please sign in to pay.')
 const unknownOrder = refuse('We can’t find this order.')
-
-const withCustomer =
-  (handle: (customer: Customer, request: SandboxRequest) => unknown) => (request: SandboxRequest) => {
-    const customer = customerOf(request)
-    return customer ? handle(customer, request) : signedOut
-  }
 
 /** Handles a request about one of the customer's orders. */
 const withOrder = (handle: (order: Order, request: SandboxRequest) => unknown) =>
-  withCustomer((customer, request) => {
+  forCustomer((customer, request) => {
     const order = orderOf(customer, request.fields.orderId)
     return order ? handle(order, request) : unknownOrder
   })
@@ -115,7 +107,7 @@ const placePackOrder = withOrder((order, { fields }) => {
   return done()
 })
 
-const checkUpiId = withCustomer((customer, { fields }) => {
+const checkUpiId = forCustomer((customer, { fields }) => {
   const upiId = fields.upi_id ?? ''
   const [name, handle] = upiId.split('@')
   if (!/^[\w.-]{2,}$/.test(name) || !upiHandles.includes(handle) || upiId.split('@').length !== 2)
@@ -124,12 +116,12 @@ const checkUpiId = withCustomer((customer, { fields }) => {
   return done()
 })
 
-const showLastMethod = withCustomer(customer => {
+const showLastMethod = forCustomer(customer => {
   const [val] = upiIdsOf(String(customer.contactMappingId))
   return val ? done({ details: { val } }) : refuse('You have not paid by UPI yet.')
 })
 
-const openOutletBill = withCustomer((customer, { fields }) => {
+const openOutletBill = forCustomer((customer, { fields }) => {
   const outlet = findOutlet(fields.businessId)
   const offer = billOffers.find(({ id }) => sameId(id, fields.itemId))
   const amount = decimal(fields.orderAmount)
@@ -157,7 +149,7 @@ export const paymentRoutes: Route[] = [
   post('PackageConfiguration/placeOrderWithZeroAmt', placePackOrder),
   post(
     'client/getTessaraPayMetadata',
-    withCustomer(() => done({ data: billOffers })),
+    forCustomer(() => done({ data: billOffers })),
   ),
   post('client/createTessaraPayCart', openOutletBill),
   ...webPayment,

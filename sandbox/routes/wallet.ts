@@ -3,7 +3,7 @@ import { wholeNumber } from '../../App/records/readers'
 import type { WalletData, WalletTxnRecord } from '../../App/records/reward'
 import type { Customer } from '../data/customers'
 import { levels, rewardOffers } from '../data/programme'
-import { customerOf, findOutlet } from '../data/state'
+import { findOutlet, forCustomer } from '../data/state'
 import {
   COIN_LIFETIME_DAYS,
   COIN_NAME,
@@ -19,20 +19,17 @@ import { buyReward, offeredRewards, ownRewards, pastRewards, rewardOfOrder, reve
 import { dateTimeText } from '../shared/clock'
 import { imageUrl } from '../shared/imageUrl'
 import { done, refuse } from '../shared/replies'
-import type { SandboxRequest } from '../shared/request'
 import { get, post, type Route } from '../shared/router'
 
-const signedOut = refuse('Please sign in to see your coins.')
 const PAGE_SIZE = 10
 
 const idOf = ({ contactMappingId }: Customer) => String(contactMappingId)
 
 /** Handles a request of a signed-in customer. A locked number is signed out here too. */
-const withCustomer = (handle: (customer: Customer, request: SandboxRequest) => object) => (request: SandboxRequest) => {
-  const customer = customerOf(request)
-  if (!customer) return signedOut
-  return customer.locked ? refuse('Your number has been locked.', { force_logout: 1 }) : handle(customer, request)
-}
+const withCustomer = (handle: Parameters<typeof forCustomer>[0]) =>
+  forCustomer((customer, request) =>
+    customer.locked ? refuse('Your number has been locked.', { force_logout: 1 }) : handle(customer, request),
+  )
 
 const sumOfCoins = (transactions: CoinTransaction[], sign: 1 | -1) =>
   transactions.reduce((sum, { coins }) => sum + Math.max(0, sign * coins), 0)
