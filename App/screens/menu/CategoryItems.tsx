@@ -35,9 +35,7 @@ export function CategoryItems(props: CategoryItemsProps) {
   const { sections, banner, isLoading } = category
   const { layout, choose } = useMenuLayout()
   const rows = useMemo(() => rowsOf(sections, layout, Boolean(banner)), [rowsOf, sections, layout, banner])
-  useEffect(() => {
-    void trackOutletScreen(screenName)
-  }, [screenName])
+  useEffect(() => void trackOutletScreen(screenName), [screenName])
   const isEmpty = sections.length === 0
   return (
     <View style={styles.screen}>

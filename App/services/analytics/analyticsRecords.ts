@@ -32,6 +32,8 @@ const outletFields = (businessId: Loose, locality: Loose, city: Loose) => ({
 
 const orderFields = (orderId: Loose, coupon: Loose) => ({ orderId, transaction_id: orderId, coupon })
 
+const valueFields = (value: number) => ({ value, currency: CURRENCY })
+
 const itemsOf = (lines?: CartLines): AnalyticsItem[] =>
   (Array.isArray(lines) ? lines : []).map((line, index) => ({
     id: line.feed_Id,
@@ -48,14 +50,12 @@ const idsOf = (items: AnalyticsItem[]) => items.map(item => item.item_id)
 const singleProductFields = (itemId: Loose, value: number) => ({
   content_type: 'product',
   content_id: itemId,
-  value,
-  currency: CURRENCY,
+  ...valueFields(value),
 })
 const productListFields = (items: AnalyticsItem[], value: number) => ({
   content_type: 'product',
   content_ids: idsOf(items),
-  value,
-  currency: CURRENCY,
+  ...valueFields(value),
   num_items: items.length,
   contents: items,
 })
@@ -79,8 +79,7 @@ export function itemViewed(
       itemPrice: price,
       description: 'Event is called when user lands on Item Detail Screen',
       ...outletFields(businessId, locality, city),
-      value,
-      currency: CURRENCY,
+      ...valueFields(value),
     },
     facebook: singleProductFields(itemId, value),
   }
@@ -108,8 +107,7 @@ export function itemAdded(
       quantity,
       description: 'Event is called when user adds item to cart',
       ...outletFields(businessId, locality, city),
-      value,
-      currency: CURRENCY,
+      ...valueFields(value),
     },
     facebook: singleProductFields(itemId, value),
   }
@@ -133,8 +131,7 @@ export function checkoutStarted(
       totalAmount: value,
       description: '',
       ...outletFields(businessId, locality, city),
-      value,
-      currency: CURRENCY,
+      ...valueFields(value),
       items,
     },
     facebook: {
@@ -163,8 +160,7 @@ export function paymentMethodChosen(
     paymentMethod,
     description: 'Event is called when user selects a particular method method.',
     ...outletFields(businessId, locality, city),
-    value,
-    currency: CURRENCY,
+    ...valueFields(value),
   }
   return { value, firebase: record, facebook: record }
 }
@@ -191,8 +187,7 @@ export function orderPaid(
       paymentMethod,
       description: 'Event is called when user successfully place the order',
       ...outletFields(businessId, locality, city),
-      value,
-      currency: CURRENCY,
+      ...valueFields(value),
       items,
     },
     facebook: productListFields(items, value),
@@ -214,8 +209,7 @@ export function checkoutStep(
       ...orderFields(orderId, coupon),
       totalAmount: total,
       description: '',
-      value,
-      currency: CURRENCY,
+      ...valueFields(value),
       items,
     },
     facebook: productListFields(items, value),

@@ -42,9 +42,7 @@ export function PromoScreen({ route, navigation }: ScreenProps<'PromoScreen'>) {
   const [code, setCode] = useState('')
   const { apply, isBusy, refusal, clearRefusal } = useApplyPromo(route.params, list, navigation)
 
-  useEffect(() => {
-    void trackOutletScreen(SCREEN_PROMO_LIST_SCRN)
-  }, [])
+  useEffect(() => void trackOutletScreen(SCREEN_PROMO_LIST_SCRN), [])
 
   function copy({ code: text = '' }: PromoRecord) {
     void copyText(text)

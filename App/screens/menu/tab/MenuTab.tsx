@@ -70,9 +70,7 @@ export function MenuTab() {
 /** Scrolls to the top after a change of filters, and when the menu is opened from elsewhere. */
 function useScrollSignals(toTop: () => void, selection: object) {
   const isMenuRequested = useAppState(state => state.goToOrder)
-  useEffect(() => {
-    void trackOutletScreen(SCREEN_MENU_SCRN)
-  }, [])
+  useEffect(() => void trackOutletScreen(SCREEN_MENU_SCRN), [])
   useEffect(toTop, [toTop, selection])
   useEffect(() => {
     if (!isMenuRequested) return
