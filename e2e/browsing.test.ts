@@ -10,9 +10,8 @@ async function openHome(outlet: object = {}): Promise<Phone> {
     customer: '9876543210',
     position: { latitude: 18.529, longitude: 73.874 },
     stored: { store_data: '{"id":"421"}', order_type: '1' },
+    prepare: () => journeys.control('record', { outlet: '421', set: outlet }),
   })
-  await journeys.control('record', { outlet: '421', set: outlet })
-  await phone.page.reload()
   await phone.sees('Welcome Asha')
   return phone
 }
@@ -98,23 +97,20 @@ test('in a menu by category, a late reply for another category is ignored', asyn
   await phone.sees('Welcome Asha')
 })
 
+const openAllDay = {
+  onlineOrdersStartHours: '0',
+  onlineOrdersStartMins: '0',
+  onlineOrdersEndHours: '23',
+  onlineOrdersEndMins: '59',
+}
+
 test('customers can order at an outlet with incomplete records', async () => {
   const phone = await journeys.openPhone({
-    path: '/settings.js',
     customer: '9876543210',
     position: { latitude: 17.4363, longitude: 78.5014 },
     stored: { store_data: '{"id":"443"}', order_type: '1' },
+    prepare: () => journeys.control('record', { outlet: '443', set: openAllDay }),
   })
-  await journeys.control('record', {
-    outlet: '443',
-    set: {
-      onlineOrdersStartHours: '0',
-      onlineOrdersStartMins: '0',
-      onlineOrdersEndHours: '23',
-      onlineOrdersEndMins: '59',
-    },
-  })
-  await phone.page.goto(phone.origin)
   await phone.sees('Welcome Asha')
   await openSection(phone, 'Breads, Sides, Dips and Everything Else')
   await phone.press(/^Add Garlic Bread/)

@@ -90,9 +90,11 @@ test('the gift form keeps its text while the customer changes the address', asyn
 test('a promo code is applied although the customer leaves the list before the reply', async () => {
   const phone = await openFilledCart(journeys, 1, 3)
   await phone.press('View more offers')
-  await journeys.control('answer', { path: 'client/applyPromo', times: 1, delay: 1000 })
+  await journeys.control('answer', { path: 'client/applyPromo', held: 'after' })
   await phone.press('Apply COINBACK')
   await phone.back()
+  await phone.sees('Bill Details')
+  await journeys.control('release')
   await phone.button('Remove COINBACK').waitFor()
   await phone.button(/Pay Securely/).waitFor()
 })

@@ -1,20 +1,13 @@
 import type { Locator } from 'playwright-core'
 import { removeCover } from './coverWhileBlocked'
-import { lavaCake, openFilledCart, tomorrowEvening } from './openFilledCart'
+import { lavaCake, openFilledCart } from './openFilledCart'
 import type { Phone } from './phone'
 import { startJourneys } from './startJourneys'
 
 const journeys = startJourneys()
 
-/**
- * Timers run only when the test says so: otherwise a slow machine would turn a double press into two single ones. In the
- * evening, all outlets are open.
- */
-const prepare: NonNullable<Parameters<typeof journeys.openPhone>[0]>['prepare'] = browser =>
-  browser.clock.install({ time: tomorrowEvening() })
-
 async function openPaymentPage() {
-  const phone = await openFilledCart(journeys, 2, 1, 'android', { prepare })
+  const phone = await openFilledCart(journeys, 2)
   await phone.press(/Pay Securely/)
   await phone.sees('Secure Payment Options')
   return phone
@@ -27,8 +20,6 @@ const openHome = (
     customer: '9876543210',
     position,
     stored: { store_data: JSON.stringify({ id: outlet }), order_type: orderType, ...stored },
-    serverTime: tomorrowEvening(),
-    prepare,
   })
 const hasSent = async (path: string) => (await journeys.sent(path)).length > 0
 
@@ -139,7 +130,10 @@ const cases: [name: string, Case][] = [
   ],
 ]
 
-/** Stops the app's timers, and returns a function that presses where this element is now. `share` is that of its width. */
+/**
+ * Returns a function that presses where this element is now. `share` is that of its width. From here on, timers run only
+ * when the test says so: otherwise a slow machine would turn a double press into two single ones.
+ */
 async function preparePress({ page }: Phone, target: Locator, share = 0.5) {
   await target.hover() // Waits until it has stopped moving.
   await removeCover(page)
@@ -169,7 +163,7 @@ async function openMenu(...lines: object[]) {
   await phone.openTab('Menu')
   return phone
 }
-const openCart = () => openFilledCart(journeys, 2, 1, 'android', { prepare, lines: [lavaCake, brownie] })
+const openCart = () => openFilledCart(journeys, 2, 1, 'android', { lines: [lavaCake, brownie] })
 async function openPack() {
   const phone = await openMenu()
   await phone.openTab('Packs')
@@ -215,7 +209,7 @@ test('a press counts if something opens elsewhere while the finger is down', asy
 })
 
 test('a page can be scrolled as soon as it is there, also where the customer has just pressed', async () => {
-  const phone = await openFilledCart(journeys, 2, 1, 'android', { prepare })
+  const phone = await openFilledCart(journeys, 2)
   const { page } = phone
   const payButton = phone.button(/Pay Securely/)
   const { x, y } = (await payButton.boundingBox())!

@@ -1,12 +1,11 @@
 import { openFilledCart, tomorrowEvening } from './openFilledCart'
 import { payByCard, pressAtBank, waitForBankPage } from './payByCard'
-import { Phone, type PhoneOptions } from './phone'
+import { Phone } from './phone'
 import { startJourneys } from './startJourneys'
 
 const journeys = startJourneys()
-/** Makes the app's clock run ahead, instead of waiting until the app asks the server again. */
-const prepare: PhoneOptions['prepare'] = browser => browser.clock.install()
 
+/** Makes the app's clock run ahead, instead of waiting until the app asks the server again. */
 async function confirm(...tabs: Phone[]) {
   await journeys.control('release')
   for (const { page } of tabs) await page.clock.fastForward(15_000)
@@ -14,7 +13,7 @@ async function confirm(...tabs: Phone[]) {
 
 /** The bank accepts the payment at once, but only tells the server when the test calls `confirm`. */
 async function payAtSlowBank(): Promise<Phone> {
-  const phone = await openFilledCart(journeys, 1, 1, 'android', { prepare })
+  const phone = await openFilledCart(journeys, 1)
   await journeys.control('answer', { path: 'sandbox/gateway/pay', later: true })
   await payByCard(phone)
   await pressAtBank(phone, 'Pay')
@@ -62,7 +61,7 @@ test('if the phone closes the app during five minutes at the bank, the order is 
   await payByCard(phone)
   await waitForBankPage(phone)
   await phone.page.goto('about:blank')
-  await phone.page.clock.install({ time: Date.now() + 5 * 60_000 })
+  await phone.page.clock.fastForward(5 * 60_000)
   await phone.page.goto(`${phone.origin}/cart/421/2`)
   await phone.sees(/^Your payment isn’t finished yet/)
   await phone.page.clock.runFor(4 * 60_000)
@@ -146,7 +145,6 @@ test.each([
     position: { latitude: Number(record.latitude), longitude: Number(record.longitude) },
     serverTime: tomorrowEvening(),
     stored: { store_data: JSON.stringify(record), order_type: '2' },
-    prepare,
   })
   await phone.openTab(tab)
   await choose(phone)

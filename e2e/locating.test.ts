@@ -45,8 +45,7 @@ test('a customer who denies the location permission chooses an outlet', async ()
 })
 
 test('if no position can be found, the customer chooses an outlet after a few seconds', async () => {
-  await open({})
-  await phone.context.grantPermissions(['geolocation'])
+  await open({ prepare: browser => browser.grantPermissions(['geolocation']) })
   await phone.hasSeen('GPS not available')
   await seesOutletSelector()
 })
@@ -96,8 +95,8 @@ test('the app starts if the browser never asks for the location permission', asy
 
 test('with location switched off, the app opens the last outlet', async () => {
   const saved = JSON.stringify({ id: '422', locality: 'River Bend', city: 'Pune' })
-  await open({ position: byTheRiver, stored: { store_data: saved } })
-  await phone.context.setGeolocation(null)
+  const prepare = (browser: BrowserContext) => browser.setGeolocation(null)
+  await open({ position: byTheRiver, stored: { store_data: saved }, prepare })
   await phone.sees('River Bend')
   expect(await journeys.sent('client/getNearestOpenOutlet')).toEqual([])
 })

@@ -12,7 +12,6 @@ async function openInTheEvening() {
   const phone = await journeys.openPhone({
     customer: '9876543210',
     serverTime: EVENING,
-    prepare: browser => browser.clock.setSystemTime(EVENING),
     stored: {
       store_data: JSON.stringify({ id: '422', outlet_closed: '0' }),
       order_type: '1',

@@ -6,7 +6,7 @@ const journeys = startJourneys()
 
 /** Drags the slider of a reward to its end. */
 async function swipe({ page }: Phone, reward: number) {
-  const rail = page.getByRole('button', { name: 'Swipe to collect' }).nth(reward)
+  const rail = page.getByRole('button', { name: /^(Swipe to collect|Processing)$/ }).nth(reward)
   await rail.scrollIntoViewIfNeeded()
   const box = (await rail.boundingBox())!
   const y = box.y + box.height / 2
@@ -31,9 +31,10 @@ test('a reward is collected once, and its code gives a discount', async () => {
   await phone.press('Dismiss')
   await phone.text('Not now.').waitFor({ state: 'hidden' })
 
-  await journeys.control('answer', { path: 'client/purchase_rewards', delay: 1500 })
+  await journeys.control('answer', { path: 'client/purchase_rewards', held: 'after' })
   await swipe(phone, 1)
-  await swipe(phone, 1).catch(() => {}) // The slider may have disappeared.
+  await swipe(phone, 1)
+  await journeys.control('release')
   await phone.sees('Reward Details')
   expect(await journeys.sent('client/purchase_rewards')).toHaveLength(2)
   const code = await phone.text(/^TREAT\d+$/).textContent()

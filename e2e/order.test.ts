@@ -58,7 +58,6 @@ test('a customer in New York orders for a slot by the outlet’s clock, and foll
   const phone = await openFilledCart(journeys, 1, 1, 'android', {
     timeZone: 'America/New_York',
     serverTime: noon,
-    prepare: browser => browser.clock.install({ time: noon }),
   })
   await phone.press(/slot/)
   const option = (name: string | RegExp) => phone.page.getByRole('radio', { name }).filter({ visible: true })

@@ -13,11 +13,9 @@ async function openSelector(time: string) {
   ]
   phone = await journeys.openPhone({
     customer: '9876543210',
+    serverTime: `2026-03-06T${time}:00+05:30`,
     stored: { root: JSON.stringify({ fevoriteReducer: { fevorites: favourites } }) },
   })
-  const at = `2026-03-06T${time}:00+05:30`
-  await journeys.control('clock', { at })
-  await phone.page.clock.setFixedTime(at)
   await phone.sees('Choose by City')
 }
 

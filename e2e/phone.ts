@@ -30,7 +30,7 @@ export type PhoneOptions = {
   stored?: Record<string, string>
   /** The path to open */
   path?: string
-  /** The server's time. The default is this evening, when all outlets are open. */
+  /** The time on the clocks of server and phone. The default is this evening, when all outlets are open. */
   serverTime?: string
   /** Keeps the sandbox as it is, for several phones at the same time. */
   keepsSandboxState?: boolean
@@ -129,6 +129,9 @@ export class Journeys {
       geolocation: options.position,
       permissions: options.position ? ['geolocation'] : [],
     })
+    // At night by its own clock, the app would mark outlets as closed.
+    const { now } = await this.control('clock', { minutes: 0 })
+    await context.clock.setSystemTime(`${now}+05:30`)
     if (options.qrCodeInView) await showToCamera(context, options.qrCodeInView)
     context.setDefaultTimeout(ACTION_TIMEOUT_MS)
     await recordShownTexts(context)

@@ -1,22 +1,26 @@
 import { tomorrowEvening, openFilledCart } from './openFilledCart'
+import type { Phone } from './phone'
 import { startJourneys } from './startJourneys'
 
 const journeys = startJourneys()
 const PICK_UP = 2
 
+/** Sends a message as soon as the app listens. */
+const push = (phone: Phone, data: object) =>
+  phone.until(async () => (await journeys.control('push', { customer: '9876543210', data })).reached === 1)
+
 test('a push message opens its order, but never interrupts a payment', async () => {
   const phone = await openFilledCart(journeys, PICK_UP)
-  const push = (data: object) => journeys.control('push', { customer: '9876543210', data })
   await phone.press(/Pay Securely/)
   await phone.button('Cash').waitFor()
-  expect(await push({ tg: 'menu' })).toMatchObject({ reached: 1 })
+  await push(phone, { tg: 'menu' })
 
   await phone.press('Cash')
   await phone.press('Pay with Cash')
   await phone.sees('Order Received')
   await phone.press('Back')
   const heading = await phone.text(/^Order: #/).innerText()
-  await push({ tg: 'order', url: heading.replace(/\D/g, '') })
+  await push(phone, { tg: 'order', url: heading.replace(/\D/g, '') })
   await phone.sees('Order Received')
   await phone.sees(heading.replace(': ', ' '))
 })
@@ -54,7 +58,7 @@ test('a push message about packs closes an open sheet and opens their page', asy
   await phone.press(/^Filters/)
   const sheet = phone.page.getByRole('dialog').filter({ visible: true })
   await sheet.waitFor()
-  await journeys.control('push', { data: { tg: 'locker' } })
+  await push(phone, { tg: 'locker' })
   await phone.sees('My Packs')
   await sheet.waitFor({ state: 'hidden' })
   await phone.press('Back')

@@ -17,16 +17,13 @@ async function setTime(phone: Phone, at: string) {
 async function openOutlet(options: PhoneOptions = {}) {
   const outlet = await journeys.control('record', { outlet: '422' })
   const at = '2026-03-09 18:00'
-  const phone = await journeys.openPhone({
+  return journeys.openPhone({
     customer: '9876543210',
     position: { latitude: 18.5051, longitude: 73.8409 },
     serverTime: at,
     ...options,
     stored: { store_data: JSON.stringify(outlet), order_type: '2', ...options.stored },
   })
-  await phone.page.clock.install({ time: momentOf(at) })
-  await phone.page.reload()
-  return phone
 }
 
 /** Reserves a table for eight o'clock, and returns to the home screen. */

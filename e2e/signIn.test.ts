@@ -41,7 +41,6 @@ test('a new customer signs in with a pasted number, enters a name and gets the n
 
 test('wrong and expired codes are refused, a new one signs in', async () => {
   await open()
-  await phone.page.clock.install()
   await requestCode(RETURNING)
   await phone.sees(/OTP has been sent to/)
   const code = await journeys.code(RETURNING)
