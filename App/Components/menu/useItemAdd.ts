@@ -18,7 +18,7 @@ import { topLayerKey } from '../sheets/OverlayHost'
 import { type AddDecision, addDecision, addRefusal } from './addDecision'
 
 /** How long "Item Out of Stock" replaces the button */
-const SOLD_OUT_NOTICE = 10_000
+const SOLD_OUT_NOTICE_MS = 10_000
 
 export type ItemSheet = Extract<AddDecision, { data: unknown }> | { kind: 'detail' } | { kind: 'customisations' }
 
@@ -153,7 +153,7 @@ export function useSoldOutNotice() {
   const [isSoldOut, setIsSoldOut] = useState(false)
   useEffect(() => {
     if (!isSoldOut) return
-    const end = setTimeout(() => setIsSoldOut(false), SOLD_OUT_NOTICE)
+    const end = setTimeout(() => setIsSoldOut(false), SOLD_OUT_NOTICE_MS)
     return () => clearTimeout(end)
   }, [isSoldOut])
   return { isSoldOut, tellSoldOut: setIsSoldOut }

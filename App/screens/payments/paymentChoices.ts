@@ -11,7 +11,7 @@ import { ALREADY_PAYING, startPayment } from './paymentEngine'
 import { CATEGORY, type InstalledUpiApp } from './paymentOptions'
 import type { Payment, PaymentChoice } from './paymentState'
 
-// One function for each payment method that the customer can choose
+// Payments by wallet, bank and UPI
 
 /** The server takes the money out of this wallet itself. */
 const SERVER_WALLET = 1
