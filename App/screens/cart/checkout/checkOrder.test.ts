@@ -205,6 +205,15 @@ test('a purchase is reported once, also if the cart finds the placed order befor
   expect(fbPurchasedEvent).toHaveBeenCalledTimes(1)
 })
 
+test('a guest who has left the table can pay for a delivery, also while the order is being placed', async () => {
+  await saveTableData({ tableNumber: 'T4', timestamp: Date.now() })
+  await reloadCart(cart)
+  const { state: agreed } = cart
+  const { orderId } = orderOf(agreed)
+  await lockOrder({ ...login, orderId, orderType: ORDER_TYPES.DELIVERY, tableNo: '' }, 'placing')
+  expect(await checkOrder(cart, agreed)).toBe('same')
+})
+
 test('while its payment is checked, an order stays at its table, although the customer has scanned another one', async () => {
   const orderType = ORDER_TYPES.DINEIN
   await saveOrderType(orderType)

@@ -78,7 +78,8 @@ function termsOf({ rows, items, orderType, tableNumber }: CartState, now: number
     Items: itemsText(items) || 'none',
     Total: inRupees(order.totalAmt),
     Address: orderType === ORDER_TYPES.DELIVERY ? formatDeliveryAddress(order) : '',
-    Table: tableNumber || 'none',
+    // A table that the guest has left stays stored.
+    Table: orderType === ORDER_TYPES.DINEIN ? tableNumber.trim() || 'none' : '',
     // Without the delivery time, which changes by itself
     Time: slotText(order, orderType, '', now),
     'Gift for': isGift ? joinTexts(order.gift_to, String(order.gift_to_number ?? '')) : 'nobody',
