@@ -216,7 +216,7 @@ let nextSync: (Sync & { result: Promise<SyncResult> }) | undefined
 function requestSync({ sendsLines, oldOrderId }: Sync): Promise<SyncResult> {
   if (nextSync) {
     nextSync.sendsLines ||= sendsLines
-    nextSync.oldOrderId ||= oldOrderId
+    nextSync.oldOrderId = oldOrderId || nextSync.oldOrderId
     return nextSync.result
   }
   const sync: Sync = { sendsLines, oldOrderId }

@@ -97,6 +97,18 @@ test.each<[string, unknown[], string[], string[][]]>([
   expect(fakeServer.sent('client/cart')[0].fields).toMatchObject({ action: 'reorder', oldOrderId: '77' })
 })
 
+test('of two old orders that are repeated while the cart is loading, the later one counts', async () => {
+  const isLoaded = reloadCart(cart)
+  const request = await fakeServer.receive('client/cart')
+  const carts = ['77', '78'].map(oldOrderId => Object.assign(createCart({}), { oldOrderId }))
+  const areRepeated = carts.map(repeated => reloadCart(repeated))
+  await waitFor(() => expect(cartSync.state.pending).toBe(5))
+  await request.reply(cartOf(['1', '1']))
+  await fakeServer.reply('client/cart', cartOf(['7', '1']))
+  await Promise.all([isLoaded, ...areRepeated])
+  expect(fakeServer.sent('client/cart').at(-1)?.fields).toMatchObject({ action: 'reorder', oldOrderId: '78' })
+})
+
 const packOrders = () => fakeServer.sent('PackageConfiguration')
 
 async function placeWithLostReply(...statusReplies: unknown[]) {
