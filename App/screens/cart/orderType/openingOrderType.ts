@@ -51,10 +51,11 @@ function showOrderType(cart: Cart, orderType: number) {
 }
 
 /**
- * Applies the order type, the table and the address that were chosen on another screen, in another tab or by a link. A
- * locked order keeps its own.
+ * Applies the order type, the table and the address that were chosen on another screen, in another tab or by a link.
+ * Locked and placed orders keep their own.
  */
 export async function takeStoredChoices(cart: Cart) {
+  if (cart.route.isReadOnly) return
   const lock = await findCartLock()
   const chosen = await getOrderType()
   await takeStoredTable(cart, lock)
