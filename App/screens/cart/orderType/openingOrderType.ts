@@ -57,8 +57,8 @@ function showOrderType(cart: Cart, orderType: number) {
 export async function takeStoredChoices(cart: Cart) {
   if (cart.route.isReadOnly) return
   const lock = await findCartLock()
-  const chosen = await getOrderType()
   await takeStoredTable(cart, lock)
+  const chosen = await getOrderType()
   takeStoredOrderType(cart, wholeNumber(lock ? lock.orderType : chosen), lock)
   if (!lock) await takeStoredAddress(cart)
 }
