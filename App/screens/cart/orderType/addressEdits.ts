@@ -38,6 +38,8 @@ const CHOICE_LIFETIME_MS = 6 * HOUR_MS
  */
 export const takeStoredAddress = (cart: Cart): Promise<void> =>
   runInTurn('store_address', async () => {
+    // Otherwise it stays stored, because the customer may still change to a delivery.
+    if (cart.state.orderType !== ORDER_TYPES.DELIVERY) return
     const stored = await getStoreAddress()
     const address = stored ? (JSON.parse(stored) as ChosenAddress | null) : null
     if (!address?.deliveryAddressId || !orderOf(cart.state).orderId) return
@@ -52,11 +54,8 @@ export const takeStoredAddress = (cart: Cart): Promise<void> =>
     if (reply?.msg === CHECKING_TEXT) return showToast(CHECKING_TEXT)
     // If the cart is closed, the next one tries again. If another address has been chosen meanwhile, that one follows.
     if (!cart.isOpen || stored !== (await getStoreAddress())) return
-    const isRefused = !isOnOrder(order)
-    // The customer may still change to a delivery.
-    if (isRefused && cart.state.orderType !== ORDER_TYPES.DELIVERY) return
     await saveStoreAddress(null)
-    if (!isRefused) return
+    if (isOnOrder(order)) return
     // After a refusal, the order has been reloaded.
     const problem = reply && !cartSync.state.isStale ? 'Not delivering to' : 'We couldn’t change the address to'
     const [chosen, present] = [address, order].map(formatDeliveryAddress)

@@ -59,8 +59,10 @@ export async function takeStoredChoices(cart: Cart) {
   const lock = await findCartLock()
   await takeStoredTable(cart, lock)
   const chosen = await getOrderType()
+  const { orderType: previous } = cart.state
   takeStoredOrderType(cart, wholeNumber(lock ? lock.orderType : chosen), lock)
-  if (!lock) await takeStoredAddress(cart)
+  // A change of the order type reloads the cart, which then takes the address.
+  if (!lock && cart.state.orderType === previous) await takeStoredAddress(cart)
 }
 
 function takeStoredOrderType(cart: Cart, orderType: number, lock?: OrderLock) {
