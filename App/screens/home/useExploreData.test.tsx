@@ -131,6 +131,18 @@ test.each(['../../deleteAccountRequest?os=A#', '..%2f..%2FdeleteAccountRequest']
   },
 )
 
+test('a link that names the current outlet in another way keeps the cart without a question', async () => {
+  await setAddedMenuItems([line])
+  await openFeed({
+    currentStoreData: { id: '421' },
+    addedMenuItems: [line],
+    deepLinkBusinessUri: ['order', 'banyan-park'],
+  })
+  await fakeServer.reply('getFeedPersonalData/5/banyan-park', { bDetails: park })
+  expect(showDialog).not.toHaveBeenCalled()
+  expect(getAppState()).toMatchObject({ currentStoreData: park, addedMenuItems: [line], deepLinkBusinessUri: null })
+})
+
 test('a customer who keeps the cart stays at the outlet', async () => {
   await setAddedMenuItems([line])
   const { feed, rows } = await openFeed({ addedMenuItems: [line], deepLinkBusinessUri: ['order', 'river-bend', '17'] })

@@ -216,7 +216,10 @@ export function useExploreData() {
     const exists = reply?.bDetails?.id != null
     if (!exists && getAppState().deepLinkTableId) explainNoTable()
     else if (!exists) showFailure(reply && 'No outlet found!')
-    const isFollowed = await (exists && !isPaymentOpen() && confirmLeaveOutlet())
+    const { currentStoreData: outlet } = getAppState()
+    // The stored record of the current outlet can lack the name that the link uses.
+    const isCurrentOutlet = exists && sameId(reply.bDetails?.id, outlet && outlet.id)
+    const isFollowed = await (exists && !isPaymentOpen() && (isCurrentOutlet || confirmLeaveOutlet()))
     if (!isNewest()) return
     if (isFollowed) load(isSameCustomer() ? reply : undefined)
     else stayAtOutlet()
