@@ -41,6 +41,22 @@ test('if another phone changes the order during the payment, nothing is placed u
   await phone.sees('Order Received')
 })
 
+test('an address chosen in another tab is named before an order is placed in cash', async () => {
+  const phone = await openFilledCart(journeys, 1)
+  await phone.press(/Pay Securely/)
+  await phone.press('Cash')
+  await phone.button('Pay with Cash').waitFor()
+  const tab = new Phone(await phone.context.newPage(), phone.context, phone.origin)
+  await tab.page.goto(phone.origin)
+  await tab.press(/^Change Outlet/)
+  await tab.press(/^Work/)
+  await tab.button(/^Change Outlet/).waitFor()
+  await phone.page.bringToFront()
+  await phone.press('Pay with Cash')
+  await phone.sees(/Address: .*Looms Building.* instead of .*Neem Court/)
+  expect(await journeys.sent('pay/process')).toEqual([])
+})
+
 test('an outlet chosen in another tab becomes current when the payment page closes', async () => {
   const phone = await openPaymentPage()
   const tab = await openTab(phone)

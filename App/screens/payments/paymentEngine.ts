@@ -112,8 +112,12 @@ async function processPayment(payment: Payment, choice: PaymentChoice, fee?: Con
     // The bank's page hasn't opened, so only an earlier payment can still come through.
     if (!payment.lastAttempt && !earlierPayment) await removeFollowedOrder(submittedOrder(payment))
   }
+  if (choice.category !== CATEGORY.CASH) return pay()
+  // A locked order keeps its table and address, so first look for what the customer has chosen in another tab.
+  const isSame = await confirmBeforePaying(payment)
+  const isTaken = isSame && (await waitWhileLocked(payment))
   // A cash request places the order as it is by then, so other tabs must not change it meanwhile.
-  await (choice.category === CATEGORY.CASH ? whileLocked(payment.request.cartObj, 'placing', pay) : pay())
+  if (isSame && !isTaken) await whileLocked(payment.request.cartObj, 'placing', pay)
 }
 
 /** Returns false if the order isn't the one that the customer saw, or if that is unknown. They have been told then. */
