@@ -15,14 +15,14 @@ const seated = { tableName: 'Terrace 4', server_name: 'Ravi' }
 const outlet = { id: '421' }
 
 /** Follows the link of a table. `meanwhile` runs before the server replies. */
-async function follow(reply: Parameters<typeof fakeServer.reply>[1], meanwhile = () => {}) {
+async function follow(reply: Parameters<typeof fakeServer.reply>[1], meanwhile: () => unknown = () => {}) {
   await saveOrderType(1)
   await saveTableData({})
   resetAppState({ currentStoreData: outlet, deepLinkBusinessUri: 'banyan-park', deepLinkTableId: 't4' })
   navigate.mockClear()
   const check = checkLinkedTable()
   const request = await fakeServer.receive('verifyTableList')
-  meanwhile()
+  await meanwhile()
   await request.reply(reply)
   await check
   return { table: (await getTableData())?.tableNumber, orderType: await getOrderType() }
@@ -44,6 +44,19 @@ test.each([
   jest.mocked(showDialog).mockClear()
   await follow(reply)
   expect(jest.mocked(showDialog).mock.calls.map(([, shown]) => shown)).toEqual([text])
+})
+
+test.each([
+  [3, 'T7', 'Your table is still T7'],
+  [3, '-1', 'You have no table yet'],
+  [2, 'T7', 'You have no table yet'],
+])('with order type %i and table %s, a refused code is explained by "%s"', async (orderType, tableNumber, title) => {
+  jest.mocked(showDialog).mockClear()
+  await follow({ status: 0 }, async () => {
+    await saveOrderType(orderType)
+    await saveTableData({ tableNumber, timestamp: Date.now() })
+  })
+  expect(jest.mocked(showDialog).mock.calls.map(([shown]) => shown)).toEqual([title])
 })
 
 test.each([
