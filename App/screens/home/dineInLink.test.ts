@@ -46,6 +46,16 @@ test.each([
   expect(jest.mocked(showDialog).mock.calls.map(([, shown]) => shown)).toEqual([text])
 })
 
+test('at an outlet that is not active, the guest reads why there is no table, and the link is cleared', async () => {
+  jest.mocked(showDialog).mockClear()
+  resetAppState({ currentStoreData: { id: '421', status: 0 }, deepLinkBusinessUri: '421', deepLinkTableId: 't4' })
+  await checkLinkedTable()
+  expect(jest.mocked(showDialog).mock.calls.map(([, shown]) => shown)).toEqual([
+    'This outlet takes no orders at the moment.',
+  ])
+  expect(getAppState()).toMatchObject({ deepLinkBusinessUri: null, deepLinkTableId: '' })
+})
+
 test.each([
   [3, 'T7', 'Your table is still T7'],
   [3, '-1', 'You have no table yet'],

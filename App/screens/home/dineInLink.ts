@@ -24,7 +24,10 @@ export async function explainNoTable(reason?: string) {
 export async function checkLinkedTable() {
   const { deepLinkTableId, currentStoreData: outlet } = getAppState()
   const tableId = decodeSegment(String(deepLinkTableId))
-  if (!outlet || !isActive(outlet)) return clearLink()
+  if (!outlet || !isActive(outlet)) {
+    clearLink()
+    return explainNoTable('This outlet takes no orders at the moment.')
+  }
   const isCurrent = stillCurrent()
   const reply = await checkTableById(tableId)
   if (!isCurrent() || getAppState().deepLinkTableId !== deepLinkTableId) return
