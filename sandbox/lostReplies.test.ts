@@ -8,7 +8,7 @@ import type { UserData } from '../App/records/user'
 import { sendAddress } from '../App/screens/addresses/sendAddress'
 import { applyBestPromo, applyCoins } from '../App/screens/cart/order/cartEdits'
 import { showEachReply } from '../App/screens/cart/order/showOrder'
-import { reloadCart } from '../App/screens/cart/order/reloadCart'
+import { updateCart } from '../App/screens/cart/order/updateCart'
 import { type Cart, createCart, orderOf } from '../App/screens/cart/cartState'
 import { bookTable } from '../App/screens/dineIn/bookTable'
 import { submitRating } from '../App/screens/orders/orderRating'
@@ -59,7 +59,7 @@ beforeEach(async () => {
   cart = createCart({})
   stopFollowing = showEachReply(cart)
   cart.set({ orderType: 2 })
-  await reloadCart(cart)
+  await updateCart(cart)
   orderId = String(orderOf(cart.state).orderId)
 })
 
@@ -127,7 +127,7 @@ const writes: Record<string, Write> = {
     path: 'client/cart',
     press: edit(async () => {
       if (getAppState().addedMenuItems.length === 4) addCake()
-      await reloadCart(cart)
+      await updateCart(cart)
     }),
     count: async () => Number((await orderNow()).orderItemDetails[0].qty),
   },

@@ -221,7 +221,7 @@ test('sold-out items are named once, with the part that has sold out', () => {
   const pizza = { itemId: '3', itemName: 'Margherita', qty: 2, itemStatus: 0, subItems: [{ ...base, itemStatus: 0 }] }
   const cart = createCart({})
   const { state: before } = cart
-  cart.set({ items: [cake, pizza, { itemId: '4', itemName: 'Fries', qty: 1, itemStatus: 1 }] })
+  cart.set({ groupedLines: [cake, pizza, { itemId: '4', itemName: 'Fries', qty: 1, itemStatus: 1 }] })
   notifySoldOut(cart, before)
   expect(cart.state.notices).toEqual([
     'Sold out today: 1 Cake. It isn’t part of your order.',

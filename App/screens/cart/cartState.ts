@@ -49,7 +49,7 @@ export type CartState = {
   orderType: number
   rows?: CartResponse['rows']
   /** The lines, grouped by item and options */
-  items: OrderItemDetail[]
+  groupedLines: OrderItemDetail[]
   suggestions: ItemRef[]
   isEmpty: boolean
   /** The server's reason for not taking the items of an empty cart */
@@ -87,7 +87,7 @@ export type CartState = {
 
   lastPaymentMethod?: LastPaymentMethod
   /** The phone's position, and its distance from the chosen address in km */
-  place?: { latitude: string; longitude: string }
+  phonePosition?: { latitude: string; longitude: string }
   addressDistance?: Loose
   walletReply?: ServerReply & { display_msg?: string }
   overlay?: CartOverlay
@@ -97,7 +97,7 @@ export type CartState = {
 
 const initialState: CartState = {
   orderType: -1,
-  items: [],
+  groupedLines: [],
   suggestions: [],
   isEmpty: false,
   isLoading: true,

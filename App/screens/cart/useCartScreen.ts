@@ -14,7 +14,7 @@ import { fetchDevicePosition, requestAddressDistance } from './orderType/address
 import { type Cart, type CartRoute, createCart, isSameOrder, orderOf } from './cartState'
 import { notifyDifferences } from './order/cartNotices'
 import { chooseOrderTypeAtOpen, takeStoredChoices } from './orderType/openingOrderType'
-import { refreshCart, reloadCart } from './order/reloadCart'
+import { refreshCart, updateCart } from './order/updateCart'
 import { showEachReply } from './order/showOrder'
 
 const showFreeDeliveryHints = (isShown: boolean) =>
@@ -59,7 +59,7 @@ function useRefreshOnReturn(cart: Cart) {
         if (isTouch) return
         stopWaiting()
         void takeStoredChoices(cart)
-        stopWaiting = refreshWhenIdle(cart, FRESH_MS, () => reloadCart(cart, { isQuiet: true }))
+        stopWaiting = refreshWhenIdle(cart, FRESH_MS, () => updateCart(cart, { isQuiet: true }))
       })
       return () => {
         stopWaiting()
@@ -125,7 +125,7 @@ function followChanges(cart: Cart) {
     orderType = cart.state.orderType
     void setNotificationData('')
     cart.set({ isPromoLoading: true })
-    void reloadCart(cart)
+    void updateCart(cart)
     void readLastPaymentMethod(cart)
     if (orderType === ORDER_TYPES.DELIVERY) void fetchDevicePosition(cart)
   })

@@ -111,7 +111,7 @@ function useLoadOnOpen(isPage: boolean, { load, refresh, reload }: ReturnType<ty
   useEffect(() => {
     if (isPage) latest.current.load()
   }, [isPage])
-  useReloadOnReturn(reload, { onFocus: isPage, followsOrders: true })
+  useReloadOnReturn(reload, { onFocus: isPage, reloadsOnOrderChange: true })
   useFocusEffect(
     useCallback(() => {
       if (isPage) return

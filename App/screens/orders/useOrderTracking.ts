@@ -119,7 +119,7 @@ export function useOrderTracking({ route, navigation }: ScreenProps<'TrackOrder'
   const isOrderFinal = order !== undefined && isFinal(order)
   useInterval(() => isInForeground() && navigation.isFocused() && poll(), isOrderFinal ? null : POLL_INTERVAL_MS)
   // While the app was in the background, the order may have changed, not only its rider.
-  useReloadOnReturn(refresh, { maxAgeMs: isOrderFinal ? undefined : POLL_INTERVAL_MS, followsOrders: true })
+  useReloadOnReturn(refresh, { maxAgeMs: isOrderFinal ? undefined : POLL_INTERVAL_MS, reloadsOnOrderChange: true })
 
   useEffect(() => {
     if (!hasRider) return

@@ -75,7 +75,7 @@ export function usePacks(isPage: boolean) {
   const latestHandleFocus = useRef(handleFocus)
   latestHandleFocus.current = handleFocus
   useFocusEffect(useCallback(() => latestHandleFocus.current(), []))
-  useReloadOnReturn(() => load(tab), { onFocus: isPage, followsOrders: true })
+  useReloadOnReturn(() => load(tab), { onFocus: isPage, reloadsOnOrderChange: true })
 
   return {
     tab,

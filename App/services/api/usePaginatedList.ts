@@ -68,7 +68,7 @@ export function usePaginatedList<Row extends object>(
       setHasFailed(false)
     })
   }
-  useReloadOnReturn(reload, { maxAgeMs: rows.some(isChanging) ? 0 : undefined, followsOrders: true })
+  useReloadOnReturn(reload, { maxAgeMs: rows.some(isChanging) ? 0 : undefined, reloadsOnOrderChange: true })
   useEffect(() => {
     void restart()
     return () => void pages.current.round++

@@ -17,7 +17,7 @@ export type CartChange = {
   latitude?: Loose
   longitude?: Loose
   /** The table's number, only for dine-in at a table */
-  tableId?: Loose
+  tableNumber?: Loose
 }
 
 /** Builds the form of a cart request for the current outlet and customer. */
@@ -39,6 +39,6 @@ export async function cartForm(change: CartChange): Promise<FormData> {
     longitude: change.longitude,
   }
   if (change.cart === null) delete fields.cart
-  if (change.tableId !== undefined) fields.tableId = change.tableId
+  if (change.tableNumber !== undefined) fields.tableId = change.tableNumber
   return toFormData(fields)
 }

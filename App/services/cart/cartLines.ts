@@ -30,8 +30,8 @@ export const appendLines = (...lines: CartLine[]) => void replaceLines([...getAp
 /** Removes exactly this line: others can have the same content. */
 export function dropLine(line: CartLine) {
   const lines = getAppState().addedMenuItems
-  const place = lines.indexOf(line)
-  if (place >= 0) void replaceLines(lines.filter((_, index) => index !== place))
+  const position = lines.indexOf(line)
+  if (position >= 0) void replaceLines(lines.filter((_, index) => index !== position))
 }
 
 /**

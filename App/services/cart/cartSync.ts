@@ -24,7 +24,7 @@ import { type CartChange, cartForm } from './cartForm'
 import { getCartJson } from './cartHelpers'
 import { choicesOf, replaceLines, takeStoredLines } from './cartLines'
 import { mergeServerPacks } from './cartPacks'
-import { inCarPlace } from './inCarPlace'
+import { inCarPosition } from './inCarPosition'
 import { areAddedTwice, mergeLines } from './mergeLines'
 
 // The server keeps one open order for each customer and outlet. The device has a copy of it, and lines that haven't
@@ -62,8 +62,8 @@ export const markStale = () => cartSync.set({ isStale: true })
 
 const unsentLines = (): CartLine[] => getAppState().addedMenuItems.filter(line => !line.isItemAddedToCart)
 const hasNewLines = () => unsentLines().length > 0
-const hasLostLines = () => unsentLines().some(({ sentAt }) => sentAt)
-const isInDoubt = () => cartSync.state.isStale || hasLostLines()
+const hasUnansweredLines = () => unsentLines().some(({ sentAt }) => sentAt)
+const isInDoubt = () => cartSync.state.isStale || hasUnansweredLines()
 
 /** Returns true if the customer would pay for what the latest reply says. */
 export const isCartCurrent = (): boolean => cartSync.state.pending === 0 && !isInDoubt() && !hasNewLines()
@@ -105,8 +105,8 @@ async function orderForm(request: OrderRequest, lock?: OrderLock): Promise<FormD
   return cartForm({
     ...request,
     orderType,
-    ...(sameId(orderType, ORDER_TYPES.IN_CAR) && inCarPlace),
-    ...(isAtTable && { tableId: table ?? '' }),
+    ...(sameId(orderType, ORDER_TYPES.IN_CAR) && inCarPosition),
+    ...(isAtTable && { tableNumber: table ?? '' }),
   })
 }
 
@@ -187,7 +187,7 @@ async function reloadOrder(): Promise<boolean> {
   for (;;) {
     await requestOrder({ action: 'add' })
     if (cartSync.state.isStale) return false
-    if (!hasLostLines()) return true
+    if (!hasUnansweredLines()) return true
     await delay(1000)
   }
 }

@@ -12,13 +12,13 @@ import { clearTable } from '../outlets/tableCheck'
 import { saveAddedPacks } from '../storage/storageHelpers'
 import { replaceLines } from './cartLines'
 import { replaceCartPacks } from './cartPacks'
-import { forgetCarPlace } from './inCarPlace'
+import { forgetCarPosition } from './inCarPosition'
 
 /** Clears each part of the order in preparation, in the app state and in storage. */
 const clearPart = {
   lines() {
     void replaceLines([])
-    forgetCarPlace()
+    forgetCarPosition()
   },
   cartPacks: () => replaceCartPacks([]),
   /** Packs that are about to be bought have a cart of their own. */

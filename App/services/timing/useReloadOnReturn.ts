@@ -14,7 +14,7 @@ type ReloadOptions = {
   /** The data is stale after this time. */
   maxAgeMs?: number
   /** The data is also stale after a change of an order: for orders, coins and packs. */
-  followsOrders?: boolean
+  reloadsOnOrderChange?: boolean
 }
 
 /**
@@ -24,7 +24,7 @@ type ReloadOptions = {
  */
 export function useReloadOnReturn(
   reload: () => Promise<unknown>,
-  { onFocus = true, whileCovered = false, maxAgeMs = STALE_AFTER_MS, followsOrders = false }: ReloadOptions = {},
+  { onFocus = true, whileCovered = false, maxAgeMs = STALE_AFTER_MS, reloadsOnOrderChange = false }: ReloadOptions = {},
 ) {
   const navigation = useContext(NavigationContext)
   const latest = useRef({ reload, maxAgeMs })
@@ -49,11 +49,11 @@ export function useReloadOnReturn(
       onReturnToApp(check),
       onOnline(check),
       onFocus && navigation?.addListener('focus', check),
-      followsOrders && onOrderChange(reloadAfterChange),
+      reloadsOnOrderChange && onOrderChange(reloadAfterChange),
     ]
     return () => {
       isOpen = false
       stops.forEach(stop => stop && stop())
     }
-  }, [navigation, onFocus, whileCovered, followsOrders])
+  }, [navigation, onFocus, whileCovered, reloadsOnOrderChange])
 }

@@ -9,7 +9,7 @@ import { useDebounce } from '../../../services/timing/useDebounce'
 import { isCartUpdating, isCartRefused, linesOf, orderOf, useCart, useDeferredCartState } from '../cartState'
 import { packOrderProblem } from './packOrderProblem'
 import { missingForPayment, payPress } from './payChecks'
-import { reloadCart } from '../order/reloadCart'
+import { updateCart } from '../order/updateCart'
 
 /** Shows the button to pay, the next step that is missing, or why the order can't be paid. */
 export function CartBottomBar() {
@@ -30,7 +30,7 @@ export function CartBottomBar() {
   if (cart.route.isReadOnly) return null
 
   const order = orderOf(state)
-  if (!isAmount(order.totalAmt)) return <CtaButton isV2Button text="Try Again" onClick={() => void reloadCart(cart)} />
+  if (!isAmount(order.totalAmt)) return <CtaButton isV2Button text="Try Again" onClick={() => void updateCart(cart)} />
   const pay = () => debounce(() => payPress(cart))
   const missing = missingForPayment(state)
   if (missing) return <CtaButton isV2Button text={missing.label} onClick={pay} />

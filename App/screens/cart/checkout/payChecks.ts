@@ -26,7 +26,7 @@ import { takeStoredChoices } from '../orderType/openingOrderType'
 import { packOrderProblem } from './packOrderProblem'
 import { handOverToPayment } from './paymentHandover'
 import { notifyDifferences } from '../order/cartNotices'
-import { refreshCart, reloadCart } from '../order/reloadCart'
+import { refreshCart, updateCart } from '../order/updateCart'
 import { showRefusal } from '../order/showRefusal'
 import { isSlotPending } from '../orderType/slotRules'
 
@@ -64,7 +64,7 @@ export async function payPress(cart: Cart, withLastMethod = cart.paysWithLastMet
     // The customer may have chosen something else in another tab.
     await takeStoredChoices(cart)
     if (cart.state.notices.length) return
-    if (!isCartCurrent()) await reloadCart(cart)
+    if (!isCartCurrent()) await updateCart(cart)
     const isAsAgreed = () => isCartCurrent() && isSameOrder(cart.state, agreed) && !notifyDifferences(cart, agreed)
     if (!isAsAgreed() || packOrderProblem(cart.state)) return
     if (!isAmount(orderOf(cart.state).totalAmt)) return showFailure()
@@ -102,7 +102,7 @@ async function hasStock(cart: Cart): Promise<boolean> {
   if (isInStock) return true
   showRefusal(cart, reply)
   // The cart then shows which item has sold out.
-  void reloadCart(cart, { isQuiet: true })
+  void updateCart(cart, { isQuiet: true })
   return false
 }
 

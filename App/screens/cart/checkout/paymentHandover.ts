@@ -15,7 +15,7 @@ import { followOrder } from '../../../services/payments/followOrder'
 import { payerOf } from '../../../services/session/userRecord'
 import { getUserData } from '../../../services/storage/storageHelpers'
 import { type Cart, isCartUpdating, orderedLinesOf, orderOf } from '../cartState'
-import { refreshCart } from '../order/reloadCart'
+import { refreshCart } from '../order/updateCart'
 import { slotText } from '../orderType/slotRules'
 import { checkOrder } from './checkOrder'
 

@@ -8,7 +8,7 @@ import { browsesByCategory } from '../../../records/outlet'
 import { getMenuItemById } from '../../../services/menu/menuFeedUtils'
 import { useCart, useDeferredCartState } from '../cartState'
 import { cartStyles } from '../cartStyles'
-import { refreshCart, reloadCart } from '../order/reloadCart'
+import { refreshCart, updateCart } from '../order/updateCart'
 
 /** Shows items that go with those in the cart. */
 export function CartSuggestions() {
@@ -17,7 +17,7 @@ export function CartSuggestions() {
   const menu = useAppState(state => state.menuFeedResponse)
   const isShort = useAppState(({ currentStoreData: outlet }) => Boolean(outlet) && browsesByCategory(outlet || {}))
   // Stable callbacks: otherwise each reply would render the cards again.
-  const [calls] = useState(() => ({ refresh: () => refreshCart(cart), reload: () => void reloadCart(cart) }))
+  const [calls] = useState(() => ({ refresh: () => refreshCart(cart), reload: () => void updateCart(cart) }))
   if (!suggestions.length || cart.route.isReadOnly) return null
   return (
     <View>

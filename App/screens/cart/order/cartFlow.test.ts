@@ -8,7 +8,7 @@ import { cartSync } from '../../../services/cart/cartSync'
 import { type Cart, createCart } from '../cartState'
 import { placePackOnlyOrder } from '../checkout/packOnlyOrder'
 import { removeValue, saveUserData } from '../../../services/storage/storageHelpers'
-import { reloadCart } from './reloadCart'
+import { updateCart } from './updateCart'
 import { showEachReply } from './showOrder'
 
 jest.mock('../../../services/api/makeApiCall', () => jest.requireActual('../../../services/api/fakeServer'))
@@ -51,23 +51,23 @@ afterEach(() => stopFollowing())
 
 test('an item added while the cart is priced stays, and is sent with the next request', async () => {
   appendLines({ itemId: '1' })
-  const isPriced = reloadCart(cart)
+  const isPriced = updateCart(cart)
   const request = await fakeServer.receive('client/cart')
   appendLines({ itemId: '2' })
   await request.reply(cartOf(['1', '1']))
   await isPriced
   expect(getAppState().addedMenuItems.map(({ itemId }) => itemId)).toEqual(['1', '2'])
 
-  void reloadCart(cart)
+  void updateCart(cart)
   await fakeServer.reply('client/cart', cartOf(['1', '1'], ['2', '1']))
   expect(itemsSent()).toEqual([['1'], ['2']])
   expect(getAppState().addedMenuItems).toHaveLength(2)
 })
 
 test('reloads that wait share one request, and the cart is loading until the last reply', async () => {
-  const first = reloadCart(cart)
+  const first = updateCart(cart)
   const request = await fakeServer.receive('client/cart')
-  const others = [reloadCart(cart), reloadCart(cart)]
+  const others = [updateCart(cart), updateCart(cart)]
   // Three reloads, the pending request, and the one that the others wait for
   await waitFor(() => expect(cartSync.state.pending).toBe(5))
   await request.reply(cartOf(['1', '1']))
@@ -91,17 +91,17 @@ test.each<[string, unknown[], string[], string[][]]>([
   appendLines({ itemId: '1', orderId: '9', isItemAddedToCart: true }, { itemId: '2' })
   fakeServer.planReply('client/cart', ...replies)
   cart.oldOrderId = '77'
-  await reloadCart(cart)
+  await updateCart(cart)
   expect(getAppState().addedMenuItems.map(({ itemId }) => itemId)).toEqual(lines)
   expect(itemsSent()).toEqual(sent)
   expect(fakeServer.sent('client/cart')[0].fields).toMatchObject({ action: 'reorder', oldOrderId: '77' })
 })
 
 test('of two old orders that are repeated while the cart is loading, the later one counts', async () => {
-  const isLoaded = reloadCart(cart)
+  const isLoaded = updateCart(cart)
   const request = await fakeServer.receive('client/cart')
   const carts = ['77', '78'].map(oldOrderId => Object.assign(createCart({}), { oldOrderId }))
-  const areRepeated = carts.map(repeated => reloadCart(repeated))
+  const areRepeated = carts.map(repeated => updateCart(repeated))
   await waitFor(() => expect(cartSync.state.pending).toBe(5))
   await request.reply(cartOf(['1', '1']))
   await fakeServer.reply('client/cart', cartOf(['7', '1']))
@@ -112,7 +112,7 @@ test('of two old orders that are repeated while the cart is loading, the later o
 const packOrders = () => fakeServer.sent('PackageConfiguration')
 
 async function placeWithLostReply(...statusReplies: unknown[]) {
-  void reloadCart(cart)
+  void updateCart(cart)
   await fakeServer.reply('client/cart', cartOf(['1', '1']))
   fakeServer.planReply('getOrderStatus', ...statusReplies)
   void placePackOnlyOrder(cart)
@@ -140,7 +140,7 @@ test('an order of packs that the server has placed late is shown at the next pre
 })
 
 test('packs are only used for the units that the customer has seen', async () => {
-  void reloadCart(cart)
+  void updateCart(cart)
   await fakeServer.reply('client/cart', cartOf(['1', '1']))
   void placePackOnlyOrder(cart)
   await fakeServer.reply('client/cart', cartOf(['1', '2']))

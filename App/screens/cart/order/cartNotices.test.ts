@@ -12,7 +12,7 @@ function returnTo(changes: OrderRecord, isSoldOut = false) {
   const { state: previous } = cart
   const order = { orderId: '9', totalAmt: '100', slotId: '0', ...changes }
   const cake = { itemId: '1', itemName: 'Cake', qty: '1', itemStatus: isSoldOut ? 0 : 1 }
-  cart.set({ rows: { orderDetails: [order] }, items: [cake], orderType: DELIVERY })
+  cart.set({ rows: { orderDetails: [order] }, groupedLines: [cake], orderType: DELIVERY })
   notifySoldOut(cart, previous)
   if (previous.rows) notifyDifferences(cart, previous)
   return cart.state.notices

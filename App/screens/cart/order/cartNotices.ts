@@ -48,8 +48,8 @@ const hasLine = (lines: OrderItemDetail[], line: OrderItemDetail) => lines.some(
 /** Tells the customer which items have sold out since the previous reply. */
 export function notifySoldOut(cart: Cart, previous: CartState) {
   if (isCartRefused(cart.state)) return
-  const soldOut = cart.state.items.filter(isLineUnavailable)
-  const known = isCartRefused(previous) ? [] : previous.items.filter(isLineUnavailable)
+  const soldOut = cart.state.groupedLines.filter(isLineUnavailable)
+  const known = isCartRefused(previous) ? [] : previous.groupedLines.filter(isLineUnavailable)
   for (const line of soldOut) if (!hasLine(known, line)) setNotice(cart, `stock of ${lineKey(line)}`, soldOutText(line))
   for (const line of known) if (!hasLine(soldOut, line)) setNotice(cart, `stock of ${lineKey(line)}`)
 }
@@ -71,11 +71,11 @@ const itemsText = (items: OrderItemDetail[]) =>
     .join(', ')
 
 /** Returns what the customer agrees to by ordering, as the texts that the cart shows. */
-function termsOf({ rows, items, orderType, tableNumber }: CartState, now: number) {
+function termsOf({ rows, groupedLines, orderType, tableNumber }: CartState, now: number) {
   const order = orderOf({ rows })
   const isGift = isOn(order.gift_order)
   return {
-    Items: itemsText(items) || 'none',
+    Items: itemsText(groupedLines) || 'none',
     Total: inRupees(order.totalAmt),
     Address: orderType === ORDER_TYPES.DELIVERY ? formatDeliveryAddress(order) : '',
     // A table that the guest has left stays stored.

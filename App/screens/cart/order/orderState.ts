@@ -16,12 +16,12 @@ type Action = CartChange['action'] | undefined
 /** Returns what the cart shows of a reply. Without an order it is empty. */
 export function orderState({ rows }: CartResponse, state: CartState, action: Action): Partial<CartState> {
   const order = rows?.orderDetails?.[0]
-  if (!order) return { rows: undefined, items: [], isEmpty: true }
+  if (!order) return { rows: undefined, groupedLines: [], isEmpty: true }
   const lines = rows.orderItemDetails ?? []
   const isDelivery = state.orderType === ORDER_TYPES.DELIVERY
   return {
     rows: { ...rows, orderItemDetails: lines },
-    items: reuseLines(state.items, groupCartLines(lines)),
+    groupedLines: reuseLines(state.groupedLines, groupCartLines(lines)),
     suggestions: suggestionsOf(rows.suggestions, lines),
     isEmpty: lines.length === 0,
     refusal: undefined,

@@ -34,8 +34,8 @@ export function OrderTypeRows() {
   )
 }
 
-const distanceOf = ({ isAddressLoading, place, addressDistance }: CartState) =>
-  isAddressLoading || !place ? undefined : addressDistance
+const distanceOf = ({ isAddressLoading, phonePosition, addressDistance }: CartState) =>
+  isAddressLoading || !phonePosition ? undefined : addressDistance
 
 function DeliveryRow() {
   const distance = useCartState(distanceOf)

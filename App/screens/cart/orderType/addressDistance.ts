@@ -16,20 +16,20 @@ export async function fetchDevicePosition(cart: Cart) {
   try {
     if ((await locationAccess(false)) !== 'precise') return
     const { latitude, longitude } = await currentPosition({ highAccuracy: true, timeout: 60_000, maximumAge: 0 })
-    cart.set({ place: { latitude: String(latitude), longitude: String(longitude) } })
+    cart.set({ phonePosition: { latitude: String(latitude), longitude: String(longitude) } })
     await requestAddressDistance(cart)
   } catch {
-    cart.set({ place: undefined, addressDistance: undefined })
+    cart.set({ phonePosition: undefined, addressDistance: undefined })
   }
 }
 
 /** Loads the distance to the chosen address, so that the customer notices a wrong one. */
 export async function requestAddressDistance(cart: Cart) {
-  const { place } = cart.state
+  const { phonePosition } = cart.state
   const { delLat, delLong } = orderOf(cart.state)
-  if (!place || !decimal(delLat) || !decimal(delLong)) return cart.set({ addressDistance: undefined })
+  if (!phonePosition || !decimal(delLat) || !decimal(delLong)) return cart.set({ addressDistance: undefined })
   const { currentStoreData: outlet, userData } = getAppState()
-  const { latitude, longitude } = place
+  const { latitude, longitude } = phonePosition
   const key = sha256Hex(`${latitude}-${longitude}-${buildSetting('DISTANCE_SALT')}`)
   const address = GET_DISTANCE_DETAILS_API(
     userData?.contactMappingId,

@@ -8,7 +8,7 @@ import { chooseOrderType } from '../../../services/outlets/orderTypes'
 import { saveUserData } from '../../../services/storage/storageHelpers'
 import { createCart } from '../cartState'
 import { forceInCar, switchOrderType } from './orderTypeSwitch'
-import { reloadCart } from '../order/reloadCart'
+import { updateCart } from '../order/updateCart'
 import { showEachReply } from '../order/showOrder'
 
 jest.mock('../../../services/api/makeApiCall', () => jest.requireActual('../../../services/api/fakeServer'))
@@ -52,7 +52,7 @@ test('the car’s position is sent only with the in-car order it was taken for',
   jest.mocked(locateCustomer).mockResolvedValue({ latitude: 18.5, longitude: 73.8 } as never)
   const latitudeSentFor = async (orderType: number) => {
     await chooseOrderType(orderType)
-    await reloadCart(cartFor(orderType))
+    await updateCart(cartFor(orderType))
     return fakeServer.sent('client/cart').at(-1)!.fields.latitude
   }
   const cart = cartFor(SELP_PICKUP)

@@ -6,13 +6,13 @@ import type { LocationAccess } from '../../../platform/location'
 import { showToast } from '../../../platform/toasts'
 import { isOn } from '../../../records/readers'
 import { trackPending } from '../../../services/cart/cartSync'
-import { forgetCarPlace, inCarPlace } from '../../../services/cart/inCarPlace'
+import { forgetCarPosition, inCarPosition } from '../../../services/cart/inCarPosition'
 import { explainLocationSettings, locateCustomer } from '../../../services/outlets/locateCustomer'
 import { buildOrderTypeList, chooseOrderType } from '../../../services/outlets/orderTypes'
 import { setNotificationData } from '../../../services/storage/storageHelpers'
 import { notifyTypeChange } from '../order/cartNotices'
 import { type Cart, orderOf } from '../cartState'
-import { refreshCart, reloadCart } from '../order/reloadCart'
+import { refreshCart, updateCart } from '../order/updateCart'
 
 /** Delay before the location is requested for an in-car order that wasn't the customer's own choice */
 const IN_CAR_DELAY_MS = 500
@@ -27,7 +27,7 @@ export function pressOrderTypeTab(cart: Cart, orderType: number) {
 }
 
 export async function takeOrderType(cart: Cart, orderType: number) {
-  if (orderType !== ORDER_TYPES.IN_CAR) forgetCarPlace()
+  if (orderType !== ORDER_TYPES.IN_CAR) forgetCarPosition()
   await chooseOrderType(orderType)
   cart.set({ orderType })
 }
@@ -76,12 +76,12 @@ async function locateCar(cart: Cart, isForced: boolean) {
     return notifyTypeChange(cart, previous, ORDER_TYPES.DELIVERY, NO_POSITION_TEXT)
   }
   cart.hasDeclinedInCar = false
-  inCarPlace.latitude = String(place.latitude)
-  inCarPlace.longitude = String(place.longitude)
+  inCarPosition.latitude = String(place.latitude)
+  inCarPosition.longitude = String(place.longitude)
   void setNotificationData('')
   const isChange = cart.state.orderType !== ORDER_TYPES.IN_CAR
   await takeOrderType(cart, ORDER_TYPES.IN_CAR)
-  if (!isChange) void reloadCart(cart)
+  if (!isChange) void updateCart(cart)
   cart.scrollTo(0)
 }
 
