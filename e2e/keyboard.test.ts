@@ -45,3 +45,18 @@ test('on a phone held sideways, the special instructions are visible while the c
   await setHeight(330)
   await phone.button(/Pay Securely/).waitFor()
 })
+
+test('above the keyboard of a small phone, the profile sheet scrolls to its button', async () => {
+  await journeys.control('reset')
+  await journeys.control('record', { customer: '9876543210', set: { name: '' } })
+  const phone = await openFilledCart(journeys, 2, 1, 'android', { keepsSandboxState: true })
+  await phone.press(/Pay Securely/)
+  await phone.field('Enter your name').click()
+  await phone.page.setViewportSize({ width: 360, height: 300 })
+  await phone.page.mouse.move(180, 200)
+  await phone.until(async () => {
+    await phone.page.mouse.wheel(0, 100)
+    const { y, height } = (await phone.button('SUBMIT').boundingBox())!
+    return y + height < 300
+  })
+})
