@@ -74,6 +74,18 @@ test('the page scrolls wherever mouse and focus are, and the mouse may slip whil
   await phone.sees('Regular (serves 1)')
 })
 
+test('Space chooses tabs and options', async () => {
+  const phone = await openHome()
+  const { keyboard } = phone.page
+  const option = phone.page.getByRole('radio', { name: /Thin and Crisp/ }).filter({ visible: true })
+  await phone.page.getByRole('tab', { name: 'Menu' }).filter({ visible: true }).focus()
+  await keyboard.press('Space')
+  await phone.press(/^Add Margherita for One/)
+  await option.focus()
+  await keyboard.press('Space')
+  await phone.until(async () => (await option.getAttribute('aria-checked')) === 'true')
+})
+
 /** Reads it from the map's images, so that it doesn't depend on what the map says. */
 const readPositionUnderPin = (phone: Phone) =>
   phone.page.evaluate(() => {
