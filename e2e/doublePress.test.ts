@@ -1,5 +1,5 @@
 import type { Locator } from 'playwright-core'
-import { removeCover } from './coverWhileBlocked'
+import { pressWhileBlocked } from './coverWhileBlocked'
 import { lavaCake, openFilledCart } from './openFilledCart'
 import type { Phone } from './phone'
 import { startJourneys } from './startJourneys'
@@ -136,7 +136,7 @@ const cases: [name: string, Case][] = [
  */
 async function preparePress({ page }: Phone, target: Locator, share = 0.5) {
   await target.hover() // Waits until it has stopped moving.
-  await removeCover(page)
+  await pressWhileBlocked(page)
   const box = (await target.boundingBox())!
   await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 1000)
   return () => page.touchscreen.tap(box.x + box.width * share, box.y + box.height / 2)

@@ -1,3 +1,4 @@
+import { pressWhileBlocked } from './coverWhileBlocked'
 import { holdNextReply } from './holdNextReply'
 import type { PhoneOptions } from './phone'
 import { startJourneys } from './startJourneys'
@@ -130,6 +131,7 @@ test('a story turns its pages by itself and closes after the last one', async ()
   const pageDuration = 5000
   await phone.button('Story: A look into the oven').waitFor()
   // From here on, time only passes when the test says so.
+  await pressWhileBlocked(phone.page)
   await phone.page.clock.pauseAt((await phone.page.evaluate(() => Date.now())) + 60_000)
   await phone.press('Story: A look into the oven')
   const page = (number: number) => phone.page.getByRole('progressbar', { name: `Page ${number} of 3` })
