@@ -28,6 +28,9 @@ export async function compileForPhones(): Promise<Outcome> {
   return { ok: outcomes.every(({ ok }) => ok), output: outcomes.map(({ output }) => output).join('\n') }
 }
 
+/** Its package has none for Linux on ARM. */
+export const hasHermesCompiler = process.platform !== 'linux' || process.arch === 'x64'
+
 /** Resolved from React Native, like Expo's export, Android's build and CocoaPods do */
 function hermesCompilerPath(): string {
   const fromReactNative = createRequire(resolve('node_modules/react-native/package.json'))

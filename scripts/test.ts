@@ -2,7 +2,7 @@
 import { mkdirSync, readFileSync, rmSync } from 'node:fs'
 import { installBrowser } from './browser'
 import { generateNativeProjects } from './nativeProjects'
-import { bundleForPhones, compileForPhones } from './phoneBuild'
+import { bundleForPhones, compileForPhones, hasHermesCompiler } from './phoneBuild'
 import { type Outcome, run } from './run'
 import { buildForBrowser } from './webBuild'
 
@@ -48,8 +48,11 @@ function readReport(file: string) {
 async function testPhones() {
   const { output } = await run('jest', ['--selectProjects', 'phones', '--listTests', ...pathFilters])
   if (!output.includes('.test.ts')) return
-  if (await runStep('Android and iOS builds', bundleForPhones()))
-    await Promise.all([runTests('phones'), runStep('Android and iOS bytecode', compileForPhones())])
+  if (!(await runStep('Android and iOS builds', bundleForPhones()))) return
+  const steps: Promise<unknown>[] = [runTests('phones')]
+  if (hasHermesCompiler) steps.push(runStep('Android and iOS bytecode', compileForPhones()))
+  else console.log('left out Android and iOS bytecode: there is no compiler for this processor')
+  await Promise.all(steps)
 }
 
 async function testEverything() {
