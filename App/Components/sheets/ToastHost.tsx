@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react'
-import { Animated, StyleSheet } from 'react-native'
+import { Animated, Keyboard, StyleSheet } from 'react-native'
 import { FONT_STYLE } from '../../config/brand'
 import { announce } from '../../platform/announce'
 import { isBrowser } from '../../platform/phoneOs'
@@ -15,8 +15,8 @@ export function ToastHost({ isOverSheet = false }: { isOverSheet?: boolean }) {
   const isSheetOpen = useRef(isOverSheet)
   isSheetOpen.current = isOverSheet
   const [opacity] = useState(() => new Animated.Value(0))
-  // Above an open sheet a toast goes to the top, because it would cover the sheet's fields.
-  const isAtTop = ({ position }: Toast) => position === 'top' || isSheetOpen.current
+  // At the bottom, a toast would cover the fields of an open sheet, and an iPhone's keyboard would cover the toast.
+  const isAtTop = ({ position }: Toast) => position === 'top' || isSheetOpen.current || Keyboard.isVisible()
   useEffect(() => onToast(request => setToast({ request, isAtTop: isAtTop(request) })), [])
   useEffect(() => {
     if (!toast) return

@@ -1,4 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native'
+import { Keyboard, StyleSheet } from 'react-native'
 import * as backButton from '../../platform/backButton'
 import { showDialog } from '../../platform/dialogs'
 import { showCustomWarningToast, showToast } from '../../platform/toasts'
@@ -55,4 +56,13 @@ test('a toast disappears after two seconds, a new one replaces it, one without t
   expect(screen.getByText('Only two slots left')).toBeTruthy()
   wait(1500)
   expect(screen.queryByText('Only two slots left')).toBeNull()
+})
+
+test.each([
+  ['closed', 'bottom'],
+  ['open', 'top'],
+])('with the keyboard %s, a toast is at the %s', (keyboard, edge) => {
+  jest.spyOn(Keyboard, 'isVisible').mockReturnValue(keyboard === 'open')
+  act(() => showToast('Invalid OTP'))
+  expect(StyleSheet.flatten(screen.UNSAFE_getByProps({ role: 'alert' }).props.style)).toHaveProperty(edge)
 })
