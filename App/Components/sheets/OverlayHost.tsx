@@ -1,9 +1,10 @@
 import { type ReactNode, useLayoutEffect, useState } from 'react'
-import { StyleSheet, View, type ViewProps } from 'react-native'
+import { Keyboard, StyleSheet, View, type ViewProps } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useAppState } from '../../core/AppContext'
 import { createStore, useStore } from '../../core/store'
 import { useBlockOnOpen } from '../../platform/blockPresses'
+import { isBrowser } from '../../platform/phoneOs'
 import { PressBlocker } from '../../platform/PressBlocker'
 import { ScrollArrows } from '../ScrollArrows'
 import { ErrorBoundary } from '../states/ErrorBoundary'
@@ -36,6 +37,8 @@ type PortalProps = {
 export function Portal({ children, onFailure }: PortalProps) {
   const [key] = useState(() => ++lastKey)
   useBlockOnOpen()
+  // Phones leave the keyboard open, and it would cover the content: `AboveKeyboard` only notices keyboards that open later.
+  useLayoutEffect(() => void (isBrowser || Keyboard.dismiss()), [])
   // After every render, so that the layer shows the owner's latest state.
   useLayoutEffect(() => showLayer({ key, content: children, onFailure }))
   useLayoutEffect(() => () => removeLayer(key), [key])
