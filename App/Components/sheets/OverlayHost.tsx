@@ -37,7 +37,7 @@ type PortalProps = {
 export function Portal({ children, onFailure }: PortalProps) {
   const [key] = useState(() => ++lastKey)
   useBlockOnOpen()
-  // Phones leave the keyboard open, and it would cover the content: `AboveKeyboard` only notices keyboards that open later.
+  // On phones, a keyboard that is already open would cover the content: `AboveKeyboard` doesn't notice it.
   useLayoutEffect(() => void (isBrowser || Keyboard.dismiss()), [])
   // After every render, so that the layer shows the owner's latest state.
   useLayoutEffect(() => showLayer({ key, content: children, onFailure }))
