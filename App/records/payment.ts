@@ -136,7 +136,7 @@ export type PaymentProcessResponse = ServerReply & {
   account_id?: string
   /** The payment provider's own options, passed on unchanged */
   json?: Record<string, unknown> & {
-    /** The order at the payment provider, whose page stays empty without it */
+    /** The order at the payment provider, if it has one */
     order_id?: Loose
     notes?: PaymentNotes
     /** In paise */

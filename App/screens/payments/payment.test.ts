@@ -69,7 +69,7 @@ async function open(replies: Replies = {}, changes: Partial<PaymentRequest> = {}
     '': [LOST],
     'pay/initiate': [options],
     getConvenienceCharges: [{ status: 2 }],
-    'pay/process': [{ status: 1, json: { order_id: 'order_1', amount: 24900, notes: { orderId: '7' } } }],
+    'pay/process': [{ status: 1, json: { amount: 24900, notes: { orderId: '7' } } }],
     getOrderStatus: [no],
     'client/cart': [order()],
     ...replies,
@@ -412,7 +412,7 @@ test.each([
 })
 
 test.each([
-  ['without an order at the gateway', { status: 1, msg: 'Success', json: { amount: 24900 } }, /^Nothing was paid\. /],
+  ['without an amount or an order for the gateway', { status: 1, msg: 'Success', json: {} }, /^Nothing was paid\. /],
   ['that refuses the payment', { status: 0, msg: 'Sold out' }, /^Sold out$/],
 ])('a reply %s ends the payment at once, and leaves nothing locked or followed', async (_, reply, text) => {
   const payment = await open({ 'pay/process': [reply] })
@@ -438,7 +438,7 @@ test('the order can’t be changed until the server has replied to a cash reques
 
 test('if the bank would take another amount than the page shows, the order is compared again', async () => {
   const checkOrder = jest.fn<Promise<OrderCheck>, []>().mockResolvedValueOnce('same').mockResolvedValueOnce('changed')
-  const process = { status: 1, json: { order_id: 'order_1', amount: 48500, notes: {} } }
+  const process = { status: 1, json: { amount: 48500, notes: {} } }
   const payment = await open({ 'pay/process': [process] }, { totalAmount: '249', checkOrder })
   void startPayment(payment, byCard)
   await advance()

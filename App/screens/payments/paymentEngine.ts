@@ -150,15 +150,17 @@ async function payOnline(payment: Payment, choice: PaymentChoice, fee?: Convenie
   const reply = await requestProcess(payment, choice)
   // The customer has gone back: the gateway must not open any more.
   if (hasLeft(payment)) return
-  const hasGatewayOrder = !choice.method || reply?.json?.order_id
-  if (!isAccepted(reply) || !hasGatewayOrder) {
+  const { order_id, amount } = reply?.json ?? {}
+  // The gateway learns only from the server what to take: from an amount, or from an order that it already has.
+  const canOpenGateway = !choice.method || order_id || amount
+  if (!isAccepted(reply) || !canOpenGateway) {
     await refuseUnlessPlaced(payment, isAccepted(reply) ? { msg: `Nothing was paid. ${METHOD_FAILED}` } : reply)
     // The bank's page hasn't opened, so this payment can't come through.
     if (choice.method && !payment.state.isDone) payment.lastAttempt = undefined
     return
   }
   // Another phone may have changed the order since it was confirmed.
-  const hasOtherAmount = differs(reply?.json?.amount, fee?.total ?? totalOf(payment.state.options, payment.request))
+  const hasOtherAmount = differs(amount, fee?.total ?? totalOf(payment.state.options, payment.request))
   const canPay = await (!hasOtherAmount || confirmBeforePaying(payment))
   if (!canPay) return
   payment.lastAttempt!.statusId = reply?.json?.notes?.orderId
