@@ -90,7 +90,7 @@ test.each([
   ['421', outlet, undefined],
   ['banyan-park', outlet, undefined],
   ['river-bend', outlet, 'river-bend'],
-  ['river-bend', { ...outlet, status: '0' }, undefined],
+  ['river-bend', { ...outlet, status: '0' }, 'river-bend'],
   ['river-bend', '' as const, 'river-bend'],
 ])('findLinkedOutlet with a link to %s at the outlet %j returns %s', (name, currentStoreData, expected) => {
   resetAppState({ currentStoreData, deepLinkBusinessUri: ['order', name] })

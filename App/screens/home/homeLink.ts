@@ -28,7 +28,7 @@ export function findLinkedOutlet(): string | undefined {
   const { currentStoreData: outlet } = getAppState()
   const name = linkedOutletName()
   if (!name) return undefined
-  return outlet && (isNamed(outlet, name) || !isActive(outlet)) ? undefined : name
+  return outlet && isNamed(outlet, name) ? undefined : name
 }
 
 /** Gives a linked outlet the slug of its link, or else `findLinkedOutlet` would not recognise it as the current one. */
