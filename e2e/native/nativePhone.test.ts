@@ -58,6 +58,10 @@ test.each(systems)('on %s, a customer pays by card, then follows links and notif
   // The notification is handled after an outlet has been chosen.
   if (system === 'ios') await phone.press(/^Brivola Banyan Park/)
   await phone.sees('How to refer?')
+  phone.reopen({ link: `${journeys.origin()}/store-locator` })
+  await phone.sees('Select an Outlet')
+  phone.reopen({ link: `${journeys.origin()}/order/river-bend` })
+  await phone.sees('Search Menu')
   expect(phone.errors).toEqual([])
 })
 
