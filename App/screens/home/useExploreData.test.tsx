@@ -167,6 +167,8 @@ test.each([
   await fakeServer.reply('getFeedPersonalData/5/421', { bDetails: park })
   await openLink(['order', 'nowhere', '17'])
   expect(rows()).toEqual([])
+  // The app asks again before it gives up.
+  await fakeServer.reply('getFeedPersonalData/5/nowhere', LOST)
   await fakeServer.reply('getFeedPersonalData/5/nowhere', reply)
   unsubscribe()
   expect(toasts).toEqual([text])

@@ -211,7 +211,8 @@ export function useExploreData() {
     const isSameCustomer = stillCurrent()
     isCheckingLink.current = true
     setPage(loadingPage)
-    const reply = await fetchPersonalData(name)
+    // After one lost request, new customers would find themselves at the nearest outlet instead.
+    const reply = (await fetchPersonalData(name)) ?? (await fetchPersonalData(name))
     if (!isNewest()) return
     const exists = reply?.bDetails?.id != null
     if (!exists && getAppState().deepLinkTableId) explainNoTable()
