@@ -646,6 +646,15 @@ test('an address whose request was lost after the customer had left the cart is 
   expect([orderOf(cart.state).deliveryAddressId, cart.state.notices]).toEqual(['8102', []])
 })
 
+test('if the order can’t be reloaded after a change of its address, the next reload shows the new one', async () => {
+  await chooseAddress(cart, reachable)
+  await sandbox.control('answer', { path: 'client/cart', lost: 'before' })
+  await chooseAddress(cart, other)
+  expect(cart.state.notices).toEqual([])
+  await updateCart(cart)
+  expect([orderOf(cart.state).deliveryAddressId, cart.state.notices]).toEqual(['8102', []])
+})
+
 test('an address that was chosen in another tab is on the order before it is paid, and the customer reads it', async () => {
   await chooseAddress(cart, reachable)
   await saveStoreAddress(other)

@@ -1,6 +1,6 @@
 import { ORDER_TYPES } from '../../../config/brand'
 import { getAppState } from '../../../core/AppContext'
-import { showToast } from '../../../platform/toasts'
+import { showFailure, showToast } from '../../../platform/toasts'
 import type { DeliveryAddress } from '../../../records/address'
 import type { OrderRecord } from '../../../records/order'
 import { type Loose, sameId, type ServerReply } from '../../../records/readers'
@@ -47,6 +47,7 @@ export const takeStoredAddress = (cart: Cart): Promise<void> =>
 
     const isOnOrder = (order: OrderRecord) => sameId(order.deliveryAddressId, address.deliveryAddressId)
     cart.set({ isAddressLoading: true, selectedAddressId: address.deliveryAddressId })
+    const { reply: previous } = cartSync.state
     const reply = await editOrder(() => verifyDeliveryAddress(cart, address.deliveryAddressId), isOnOrder)
     const order = orderOf(cart.state)
     cart.set({ selectedAddressId: order.deliveryAddressId ?? '' })
@@ -54,6 +55,8 @@ export const takeStoredAddress = (cart: Cart): Promise<void> =>
     if (reply?.msg === CHECKING_TEXT) return showToast(CHECKING_TEXT)
     // If the cart is closed, the next one tries again. If another address has been chosen meanwhile, that one follows.
     if (!cart.isOpen || stored !== (await getStoreAddress())) return
+    // The order couldn't be reloaded: it may have the address. The next reload, at the latest before the payment, shows it.
+    if (cartSync.state.reply === previous) return showFailure()
     await saveStoreAddress(null)
     if (isOnOrder(order)) return
     // After a refusal, the order has been reloaded.
