@@ -11,7 +11,7 @@ const createScript = (base: string) => `(() => {
 globalThis.Razorpay = class {
   listeners = {}
   on(event, listener) { this.listeners[event] = listener }
-  /** Opens the bank's page: for UPI in a frame, for all other methods in a window. Without an order, it fails at once. */
+  /** Opens the bank's page: for UPI in a frame, for all other methods in a window. Without an order, it refuses. */
   createPayment({ order_id, method }) {
     if (!order_id) return setTimeout(() => this.listeners['payment.error']?.({ error: { reason: 'payment_failed' } }))
     const address = '${base}gateway?' + new URLSearchParams({ payment: order_id ?? '' })

@@ -55,12 +55,11 @@ export const takeStoredAddress = (cart: Cart): Promise<void> =>
     if (reply?.msg === CHECKING_TEXT) return showToast(CHECKING_TEXT)
     // If the cart is closed, the next one tries again. If another address has been chosen meanwhile, that one follows.
     if (!cart.isOpen || stored !== (await getStoreAddress())) return
-    // The order couldn't be reloaded: it may have the address. The next reload, at the latest before the payment, shows it.
+    // The order couldn't be reloaded, so it may have the address. The next reload, before the payment, shows it.
     if (cartSync.state.reply === previous) return showFailure()
     await saveStoreAddress(null)
     if (isOnOrder(order)) return
-    // After a refusal, the order has been reloaded.
-    const problem = reply && !cartSync.state.isStale ? 'Not delivering to' : 'We couldn’t change the address to'
+    const problem = reply ? 'Not delivering to' : 'We couldn’t change the address to'
     const [chosen, present] = [address, order].map(formatDeliveryAddress)
     addNotice(cart, `${problem} ${chosen}. Address of your order: ${present}.`)
   })
