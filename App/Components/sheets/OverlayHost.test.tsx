@@ -5,6 +5,7 @@ import { OverlayHost, Portal } from './OverlayHost'
 
 test('a sheet closes the keyboard of the page below before its own fields appear', () => {
   const steps: string[] = []
+  jest.spyOn(Keyboard, 'isVisible').mockReturnValue(true)
   jest.spyOn(Keyboard, 'dismiss').mockImplementation(() => void steps.push('keyboard closes'))
   function Field() {
     useEffect(() => void steps.push('field appears'), [])

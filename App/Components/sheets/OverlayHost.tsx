@@ -4,7 +4,6 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useAppState } from '../../core/AppContext'
 import { createStore, useStore } from '../../core/store'
 import { useBlockOnOpen } from '../../platform/blockPresses'
-import { isBrowser } from '../../platform/phoneOs'
 import { PressBlocker } from '../../platform/PressBlocker'
 import { ScrollArrows } from '../ScrollArrows'
 import { ErrorBoundary } from '../states/ErrorBoundary'
@@ -38,7 +37,7 @@ export function Portal({ children, onFailure }: PortalProps) {
   const [key] = useState(() => ++lastKey)
   useBlockOnOpen()
   // On phones, a keyboard that is already open would cover the content: `AboveKeyboard` doesn't notice it.
-  useLayoutEffect(() => void (isBrowser || Keyboard.dismiss()), [])
+  useLayoutEffect(() => void (Keyboard.isVisible() && Keyboard.dismiss()), [])
   // After every render, so that the layer shows the owner's latest state.
   useLayoutEffect(() => showLayer({ key, content: children, onFailure }))
   useLayoutEffect(() => () => removeLayer(key), [key])
