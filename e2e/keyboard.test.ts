@@ -46,6 +46,16 @@ test('on a phone held sideways, the special instructions are visible while the c
   await phone.button(/Pay Securely/).waitFor()
 })
 
+test('all lines of the special instructions are visible', async () => {
+  const phone = await openFilledCart(journeys, 2)
+  await phone.press('Special Instructions')
+  const field = phone.field('Special instructions')
+  await field.fill(
+    'Please cut all pizzas into eight slices, and write the names of the toppings on each box. '.repeat(2),
+  )
+  await phone.until(() => field.evaluate(({ scrollHeight, clientHeight }) => scrollHeight === clientHeight))
+})
+
 test('above the keyboard of a small phone, the profile sheet scrolls to its button', async () => {
   await journeys.control('reset')
   await journeys.control('record', { customer: '9876543210', set: { name: '' } })
