@@ -31,6 +31,17 @@ const pressTwice = (phone: Phone, name: string) =>
 /** The price in the sheet's bottom bar */
 const namedPrice = async (phone: Phone) => (await phone.field(/^Total ₹/).innerText()).replace(/\D+/, '')
 
+test('on an enlarged page, the offers don’t cover the button for the sections', async () => {
+  const phone = await openMenu()
+  await phone.page.setViewportSize({ width: 206, height: 446 })
+  const offers = phone.text(/^Add items/)
+  await offers.waitFor()
+  await phone.until(async () => {
+    const { y, height } = (await phone.button('All sections of the menu').boundingBox())!
+    return y + height < (await offers.boundingBox())!.y - 20
+  })
+})
+
 test('a pizza with a size, a crust and a topping costs what its sheet says', async () => {
   const phone = await openMenu()
   await phone.press('All sections of the menu')

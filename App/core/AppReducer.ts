@@ -54,6 +54,7 @@ const fieldOf = {
   [types.UPDATE_CART_ADDED_PACKS]: 'cartAddedPacks',
   [types.UPDATE_VUZEZU_LOCKER_BANNER_RESPONSE]: 'vuzezuLockerBannerResponse',
   [types.UPDATE_HIDE_PROMOS_NUDGE]: 'hidePromosNudge',
+  [types.UPDATE_OFFERS_STRIP_HEIGHT]: 'offersStripHeight',
   [types.UPDATE_CUSTOM_NUDGE_DATA]: 'customNudgeData',
   [types.UPDATE_USER_DATA]: 'userData',
   [types.UPDATE_SPECIAL_INSTRUCTIONS]: 'specialInstructions',

@@ -77,6 +77,7 @@ export type AppState = {
   cartAddedPacks: CartAddedPack[]
   vuzezuLockerBannerResponse: FeedRow | null
   hidePromosNudge: boolean
+  offersStripHeight: number
   customNudgeData: CustomNudgeData | null
   userData: UserData | null
   specialInstructions: string
@@ -149,6 +150,7 @@ export const appInitialState: AppState = {
   cartAddedPacks: [],
   vuzezuLockerBannerResponse: null,
   hidePromosNudge: false,
+  offersStripHeight: 55,
   customNudgeData: null,
   userData: null,
   specialInstructions: '',

@@ -4,7 +4,8 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { AppText } from '../../Components/AppText'
 import { MarqueeText } from '../../Components/MarqueeText'
 import { FONT_STYLE } from '../../config/brand'
-import { useAppState, useDeferredAppState } from '../../core/AppContext'
+import { UPDATE_OFFERS_STRIP_HEIGHT } from '../../core/AppActionTypes'
+import { dispatchAction, useAppState, useDeferredAppState } from '../../core/AppContext'
 import { AnimationView } from '../../platform/AnimationView'
 import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
@@ -35,7 +36,13 @@ export function OffersStrip({ isOnTab }: { isOnTab: boolean }) {
   if (!isDue || !isOnTab || isHidden) return null
   const [title, text] = offersStripText(freeFrom, offerCount)
   return (
-    <LinearGradient colors={[Colors.appColorFadeXl, Colors.white]} style={styles.strip}>
+    <LinearGradient
+      colors={[Colors.appColorFadeXl, Colors.white]}
+      style={styles.strip}
+      onLayout={({ nativeEvent }) =>
+        dispatchAction({ type: UPDATE_OFFERS_STRIP_HEIGHT, offersStripHeight: nativeEvent.layout.height })
+      }
+    >
       {playCount < CONFETTI_PLAYS && (
         <AnimationView
           key={playCount}

@@ -21,20 +21,22 @@ type MenuTabFloatsProps = {
 export function MenuTabFloats({ hasRows, isLoading, toTop }: MenuTabFloatsProps) {
   const hasLines = useDeferredAppState(state => state.addedMenuItems.length > 0)
   const hasOffersStrip = useAppState(state => state.showPromosNudge && Boolean(state.promosList?.length))
+  const stripHeight = useAppState(state => state.offersStripHeight)
+  const [cartBarHeight, setCartBarHeight] = useState(64)
   return (
     <>
       {toTop && (
         <PressableOpacity
           accessibilityLabel="Back to the top"
-          style={[styles.toTop, { bottom: hasLines ? 80 : 60 }]}
+          style={[styles.toTop, { bottom: hasLines ? cartBarHeight + 16 : stripHeight + 5 }]}
           onPress={toTop}
         >
           <Icon name="chevron-up" size={20} color={Colors.white} />
         </PressableOpacity>
       )}
-      {hasRows && <SectionIndex bottom={hasLines ? 74 : hasOffersStrip ? 66 : 40} />}
+      {hasRows && <SectionIndex bottom={hasLines ? cartBarHeight + 10 : hasOffersStrip ? stripHeight + 11 : 40} />}
       {hasLines && !isLoading && (
-        <View style={styles.cartBar}>
+        <View style={styles.cartBar} onLayout={({ nativeEvent }) => setCartBarHeight(nativeEvent.layout.height)}>
           <ViewCartBar goToCart={() => void openCart()} />
         </View>
       )}
