@@ -26,7 +26,7 @@ export const SearchTile = ({ item, width = 160, height = 160, onPress }: ItemLoo
     <ItemImage item={item} style={StyleSheet.absoluteFill} />
     <LinearGradient {...nameShade} style={styles.mosaicName}>
       <DietMark diet={item.vegNonvegBoth} size={13} />
-      <AppText numberOfLines={3} style={[styles.lightName, styles.mosaicText]}>
+      <AppText numberOfLines={3} maxFontSizeMultiplier={1.15} style={[styles.lightName, styles.mosaicText]}>
         {item.itemName}
       </AppText>
     </LinearGradient>

@@ -31,10 +31,11 @@ export const AddressTypes = ({ caption = 'CHOOSE ADDRESS TYPE', chosen, onChoose
 
 const styles = StyleSheet.create({
   caption: { fontSize: 12, letterSpacing: 0.5, fontFamily: FONT_STYLE.INTER_SEMIBOLD, color: Colors.grey2 },
-  types: { flexDirection: 'row', gap: 10 },
+  types: { flexDirection: 'row', flexWrap: 'wrap', gap: 10 },
   type: {
     minWidth: 78,
     minHeight: 38,
+    paddingHorizontal: 14,
     alignItems: 'center',
     justifyContent: 'center',
     borderWidth: 1,

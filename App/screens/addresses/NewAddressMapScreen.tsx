@@ -60,11 +60,11 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: 10,
-    height: 44,
+    minHeight: 44,
     paddingHorizontal: 14,
     borderRadius: 12,
     backgroundColor: Colors.light_gray,
   },
-  searchText: { fontSize: 14, color: Colors.grey2 },
+  searchText: { flexShrink: 1, fontSize: 14, color: Colors.grey2 },
   mapArea: { flex: 1, marginTop: -16 },
 })

@@ -27,10 +27,12 @@ function Celebration({ delivery: { distance }, onEnd }: { delivery: FreeDelivery
     <Portal>
       <View style={styles.cover}>
         <AnimationView source={Images.delivery_unlocked_feed} onEnd={onEnd} style={StyleSheet.absoluteFill} />
-        <AnnouncedText style={styles.title}>
+        <AnnouncedText maxFontSizeMultiplier={1.1} style={styles.title}>
           {distance > 0 ? 'Yay! Free Delivery Unlocked!' : 'Yay! Free Delivery Unlocked \non Your Order!'}
         </AnnouncedText>
-        {distance > 0 && <AppText style={styles.text}>{`within delivery area of ${distance} km`}</AppText>}
+        {distance > 0 && (
+          <AppText maxFontSizeMultiplier={1.3} style={styles.text}>{`within delivery area of ${distance} km`}</AppText>
+        )}
       </View>
     </Portal>
   )
