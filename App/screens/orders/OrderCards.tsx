@@ -54,7 +54,7 @@ function OrderLine({ line }: { line: OrderItemDetail }) {
       {isValidVal(line.image) && (
         <Image source={{ uri: `${Config.STATIC_IMG_URL}${line.image}` }} style={styles.image} />
       )}
-      <View style={[styles.fill, styles.gap]}>
+      <View style={styles.dish}>
         <View style={styles.name}>
           <View style={styles.mark}>
             <DietMark diet={line.vegnonvegboth} size={13} />
@@ -78,7 +78,7 @@ function OrderLine({ line }: { line: OrderItemDetail }) {
         {isValidVal(line.qty) && <AppText style={styles.small}>{`Qty: ${line.qty}`}</AppText>}
       </View>
       {isAmount(line.subTotal) && (
-        <AppText style={styles.strong}>{formatRupees(fixDecimalPoints(line.subTotal))}</AppText>
+        <AppText style={[styles.strong, styles.price]}>{formatRupees(fixDecimalPoints(line.subTotal))}</AppText>
       )}
     </View>
   )
@@ -226,7 +226,6 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   fill: { flex: 1 },
   shrinking: { flexShrink: 1 },
-  gap: { gap: 3 },
   name: { flexDirection: 'row', gap: 8 },
   // Beside the first line of a long name
   mark: { paddingTop: 3 },
@@ -235,7 +234,10 @@ const styles = StyleSheet.create({
   nestedOption: { marginLeft: 10 },
   small: { fontSize: 12.5, lineHeight: 17, color: Colors.grey2 },
   green: { color: Colors.green_new },
-  line: { flexDirection: 'row', gap: 12 },
+  // Very large prices move to a line of their own.
+  line: { flexDirection: 'row', flexWrap: 'wrap', gap: 12 },
+  dish: { flexGrow: 1, flexShrink: 1, flexBasis: 145, gap: 3 },
+  price: { marginLeft: 'auto' },
   image: { width: 58, height: 58, borderRadius: 10 },
   billRow: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
   struck: { fontSize: 14, color: Colors.grey3, textDecorationLine: 'line-through' },

@@ -112,7 +112,7 @@ const styles = StyleSheet.create({
   card: { gap: 10, padding: 15, borderRadius: 16, backgroundColor: Colors.white },
   row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   header: { flexWrap: 'wrap' },
-  names: { flexGrow: 1, flexShrink: 1, flexBasis: 60 },
+  names: { flexGrow: 1, flexShrink: 1, flexBasis: 100 },
   fill: { flex: 1 },
   logo: { width: 40, height: 40, borderRadius: 20 },
   strong: { fontSize: 15, fontFamily: FONT_STYLE.INTER_BOLD },
