@@ -2,7 +2,7 @@ import { ORDER_TYPES } from '../../config/brand'
 import type { OrderItemDetail, OrderRecord } from '../../records/order'
 import { billFacts } from '../../services/orders/billFacts'
 import { testInTimeZone } from '../../services/texts/testInTimeZone'
-import { billLines, cashbackOf } from './bill/billLines'
+import { cartBillRows, cashbackOf } from './bill/cartBillRows'
 import { cartSavings } from './bill/cartSavings'
 import { limitOf } from './lines/cartLineEdits'
 import { groupCartLines, reuseLines } from './lines/cartLineGroups'
@@ -53,12 +53,12 @@ test.each<[string, OrderRecord, number, string[]]>([
     ['Subtotal ₹500', 'Delivery Charges Yay! Free Delivery'],
   ],
 ])('the bill of an order %s', (_, order, orderType, lines) => {
-  expect(billLines(order, orderType, 'Coins').map(({ label, amount }) => `${label} ${amount}`)).toEqual(lines)
+  expect(cartBillRows(order, orderType, 'Coins').map(({ label, amount }) => `${label} ${amount}`)).toEqual(lines)
 })
 
 test('a delivery charge that doesn’t apply to this order is a saving', () => {
   const order: OrderRecord = { ...bill, orderType: '1', onlineOrdersDeliveryCharges: '30', grandSaving: '20' }
-  expect(billLines(order, DELIVERY)[1]).toMatchObject({ amount: 'FREE', struck: '₹30' })
+  expect(cartBillRows(order, DELIVERY)[1]).toMatchObject({ amount: 'FREE', struck: '₹30' })
   expect(billFacts(order, DELIVERY).saved).toBe(50)
   expect(billFacts(order, SELP_PICKUP).saved).toBe(20)
   const savings = { isFreeDelivery: true, saved: '₹30 + ₹20 = ₹50' }

@@ -1,6 +1,7 @@
 import { type ReactNode, useState } from 'react'
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { AppText, Heading } from '../../../Components/AppText'
+import { BillRows } from '../../../Components/BillRows'
 import { onBrandColor } from '../../../Components/buttons/ctaLook'
 import { Icon } from '../../../Components/Icon'
 import { OrderTimeline } from '../../../Components/OrderTimeline'
@@ -30,7 +31,7 @@ import { Colors } from '../../../theme/Colors'
 import { Helpers } from '../../../theme/Helpers'
 import { Images } from '../../../theme/Images'
 import { slotOf } from '../orderBill'
-import { BillRows, RefundCard } from '../OrderCards'
+import { RefundCard } from '../OrderCards'
 import { PastOrderLines } from './PastOrderLines'
 import { destinationOf, hasSteps, placedBill, placedSteps, ratingTarget, tableNote } from './pastOrderView'
 import { PlaceholderScalableImage } from './PlaceholderScalableImage'
@@ -92,7 +93,7 @@ export function PastOrderDetailsScreen({ route: { params } }: Props) {
                 <View style={styles.rule} />
               </>
             )}
-            <BillRows order={order} rows={placedBill(order)} total="Grand Total" />
+            <BillRows order={order} rows={placedBill(order)} />
             {isValidVal(order.comments) && (
               <View style={styles.ruled}>
                 <Fact title="Special Instructions" text={order.comments} />

@@ -4,12 +4,12 @@ import type { Loose } from '../../../records/readers'
 import { billFacts, type BillRow, createBillRows } from '../../../services/orders/billFacts'
 import { isValidVal } from '../../../services/texts/commonUtils'
 
-const rupees = (amount: Loose) => `${rupeeSymbol}${amount}`
+export const rupees = (amount: Loose) => `${rupeeSymbol}${amount}`
 const { chargeRow, deductionRow, taxRow, deliveryRow } = createBillRows(rupees)
 
-export function billLines(order: OrderRecord, orderType: number, walletName?: string): BillRow[] {
+export function cartBillRows(order: OrderRecord, orderType: number, walletName?: string): BillRow[] {
   const bill = billFacts(order, orderType)
-  const lines = [
+  const rows = [
     chargeRow('Subtotal', bill.subTotal),
     deductionRow(`${walletName || 'Wallet'} Applied`, bill.coins),
     deductionRow('Discount', bill.discount),
@@ -20,7 +20,7 @@ export function billLines(order: OrderRecord, orderType: number, walletName?: st
     chargeRow('Packaging Charges', bill.packagingCharges),
     taxRow(bill),
   ]
-  return lines.filter(line => !!line)
+  return rows.filter(row => !!row)
 }
 
 /** Returns the cashback, which isn't part of the total. Coins are a count, not an amount in rupees. */
