@@ -18,7 +18,6 @@ export type AppBuild = { AppVersion?: string; AppCode?: Loose }
 /** What a press on a banner does. Both a row and each of its banners have these fields. */
 export type BannerTarget = {
   id?: Loose
-  /** Ignored if it is a number. */
   action_type?: Loose
   sub_action_type?: Loose
   /** 1: opens a section. 2: opens a link. */
