@@ -17,7 +17,7 @@ import { NavigationService } from '../../core/NavigationService'
 import type { ScreenProps } from '../../core/routes'
 import { AnimationView } from '../../platform/AnimationView'
 import { useBlockOnChange } from '../../platform/blockPresses'
-import { Image, type ImageSource } from '../../platform/Image'
+import { Image } from '../../platform/Image'
 import { decimal, isOn } from '../../records/readers'
 import { suppressLocationPrompt } from '../../services/outlets/suppressLocationPrompt'
 import { isValidVal } from '../../services/texts/commonUtils'
@@ -244,27 +244,16 @@ function NothingToShow() {
   if (!isShown) return null
   if (isEmpty)
     return (
-      <Notice
-        image={Images.empty_cart_ic}
-        text={refusal || 'Your Cart Is Empty'}
-        button="Order Now"
-        onPress={() => goToMenu(cart)}
-      />
+      <View style={styles.empty}>
+        <Image source={Images.empty_cart_ic} contentFit="contain" style={styles.emptyImage} />
+        <Heading style={styles.emptyText}>{refusal || 'Your Cart Is Empty'}</Heading>
+        <View style={styles.emptyButton}>
+          <CtaButton text="Order Now" onClick={() => goToMenu(cart)} />
+        </View>
+      </View>
     )
   return <ErrorView show onRetry={() => void updateCart(cart)} />
 }
-
-type NoticeProps = { image: ImageSource; text: string; button: string; onPress: () => void }
-
-const Notice = ({ image, text, button, onPress }: NoticeProps) => (
-  <View style={styles.notice}>
-    <Image source={image} contentFit="contain" style={styles.noticeImage} />
-    <Heading style={styles.noticeText}>{text}</Heading>
-    <View style={styles.noticeButton}>
-      <CtaButton text={button} onClick={onPress} />
-    </View>
-  </View>
-)
 
 /** Shows a spinner while the customer waits for an edit, after the next paint: the edit is sent first. */
 function BusyIndicator() {
@@ -283,7 +272,7 @@ const styles = StyleSheet.create({
   nudgeIcon: { width: 42, height: 30 },
   bagNote: { borderWidth: 1, borderColor: Colors.orange },
   bottomBar: { position: 'absolute', left: 0, right: 0, bottom: 0 },
-  notice: {
+  empty: {
     position: 'absolute',
     top: 100,
     right: 0,
@@ -293,7 +282,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: Colors.homeBg,
   },
-  noticeImage: { width: 200, height: 150 },
-  noticeText: { margin: 18, fontSize: 18, textAlign: 'center', fontFamily: FONT_STYLE.INTER_BOLD },
-  noticeButton: { width: 180 },
+  emptyImage: { width: 200, height: 150 },
+  emptyText: { margin: 18, fontSize: 18, textAlign: 'center', fontFamily: FONT_STYLE.INTER_BOLD },
+  emptyButton: { width: 180 },
 })

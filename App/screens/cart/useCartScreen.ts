@@ -108,7 +108,7 @@ function readLastPaymentMethod(cart: Cart) {
 
 function followChanges(cart: Cart) {
   let { orderType, lock } = cart.state
-  let place = ''
+  let position = ''
   return cart.subscribe(() => {
     const wasLocked = lock !== undefined
     lock = cart.state.lock
@@ -116,9 +116,9 @@ function followChanges(cart: Cart) {
     // if it wasn't placed.
     if (wasLocked && !lock && orderOf(cart.state).orderId) void takeStoredChoices(cart)
     const order = orderOf(cart.state)
-    const addressPlace = `${order.delLat} ${order.delLong}`
-    if (addressPlace !== place) {
-      place = addressPlace
+    const newPosition = `${order.delLat} ${order.delLong}`
+    if (newPosition !== position) {
+      position = newPosition
       void requestAddressDistance(cart)
     }
     if (cart.state.orderType === orderType) return

@@ -61,9 +61,12 @@ export function TessaraPayScreen({ route }: ScreenProps<'TessaraPayScreen'>) {
             {offers && !hasOffers && offers !== 'failed' && <NoOffers cantGoBack={cantGoBack} />}
           </ScrollView>
         ) : (
-          <Notice image={Images.location_not_found} texts={['Please enable device location to proceed with payment.']}>
+          <PageMessage
+            image={Images.location_not_found}
+            texts={['Please enable device location to proceed with payment.']}
+          >
             <CtaButton text="Enable Location" onClick={bill.enableLocation} />
-          </Notice>
+          </PageMessage>
         )}
         {isReady && hasOffers && (
           <View>
@@ -116,7 +119,7 @@ function Offers({ offers }: { offers: PayBillOffer[] }) {
 }
 
 const NoOffers = ({ cantGoBack }: { cantGoBack?: boolean }) => (
-  <Notice
+  <PageMessage
     image={Images.no_rewards_ic}
     title="No Offers? No Problem!"
     texts={[
@@ -125,7 +128,7 @@ const NoOffers = ({ cantGoBack }: { cantGoBack?: boolean }) => (
     ]}
   >
     <CtaButton text="Browse Menu" onClick={() => browseMenu(cantGoBack)} />
-  </Notice>
+  </PageMessage>
 )
 
 function browseMenu(cantGoBack?: boolean) {
@@ -135,10 +138,10 @@ function browseMenu(cantGoBack?: boolean) {
   else goBack()
 }
 
-type NoticeProps = { image: number; title?: string; texts: string[]; children: ReactNode }
+type PageMessageProps = { image: number; title?: string; texts: string[]; children: ReactNode }
 
-const Notice = ({ image, title, texts, children }: NoticeProps) => (
-  <View style={styles.notice}>
+const PageMessage = ({ image, title, texts, children }: PageMessageProps) => (
+  <View style={styles.message}>
     <Image source={image} contentFit="contain" style={styles.image} />
     {title && <Heading style={styles.title}>{title}</Heading>}
     {texts.map(text => (
@@ -166,7 +169,7 @@ const styles = StyleSheet.create({
   },
   bannerIcon: { width: 24, height: 24 },
   bannerText: { fontSize: 13.5, fontFamily: FONT_STYLE.INTER_MEDIUM },
-  notice: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: 12, padding: 30 },
+  message: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: 12, padding: 30 },
   image: { width: 200, height: 160 },
   title: { fontSize: 19, fontFamily: FONT_STYLE.INTER_BOLD },
   text: { fontSize: 15, lineHeight: 22, textAlign: 'center', color: Colors.grey2 },

@@ -18,8 +18,8 @@ export function getFeedApiUrl(businessFeedVer: Loose, businessId: Loose, vegOnly
 }
 
 export function GET_MENU_API(businessFeedVer: Loose, businessId: Loose, vegOnly = false): string | undefined {
-  const address = getFeedApiUrl(businessFeedVer, businessId, vegOnly)
-  return address && cleanApiUrl(address)
+  const url = getFeedApiUrl(businessFeedVer, businessId, vegOnly)
+  return url && cleanApiUrl(url)
 }
 
 export const GET_DISPLAY_FEED_API = (parentId: Loose, businessId: Loose, _phone?: Loose) =>

@@ -15,9 +15,9 @@ import { decreaseLine, deleteLine, increaseLine, useLineQuantity } from './cartL
 import {
   isBlocked,
   isLineUnavailable,
-  type LineNotice,
+  type LineNote,
   linePriceTexts,
-  noticeOf,
+  noteOf,
   partPrice,
   savingText,
   showsPartsAlways,
@@ -36,7 +36,7 @@ type CartItemRowProps = {
 export const CartItemRow = memo(function CartItemRow({ item, isExpanded, setExpanded }: CartItemRowProps) {
   const cart = useCart()
   const orderType = useCartState(state => state.orderType)
-  const notice = noticeOf(item, orderType)
+  const note = noteOf(item, orderType)
   const saving = isLineUnavailable(item) ? '' : savingText(item)
   const hasParts = Boolean(item.subItems?.length)
   const isMade = showsPartsAlways(item)
@@ -48,8 +48,8 @@ export const CartItemRow = memo(function CartItemRow({ item, isExpanded, setExpa
         </View>
         <View style={cartStyles.texts}>
           <LineName item={item} />
-          {notice && <Notice {...notice} />}
-          {!notice && isOn(item.package_item) && <PackBar item={item} />}
+          {note && <Note {...note} />}
+          {!note && isOn(item.package_item) && <PackBar item={item} />}
           {hasParts && !isMade && (
             <PressesDisabled value={false}>
               <PressableOpacity
@@ -109,9 +109,9 @@ function LineName({ item: { itemName = '', parentName } }: { item: OrderItemDeta
   )
 }
 
-const Notice = ({ text, isError }: LineNotice) => (
-  <View style={[styles.notice, isError && styles.errorNotice]}>
-    <AppText style={[styles.noticeText, isError && styles.errorText]}>{text}</AppText>
+const Note = ({ text, isError }: LineNote) => (
+  <View style={[styles.note, isError && styles.errorNote]}>
+    <AppText style={[styles.noteText, isError && styles.errorText]}>{text}</AppText>
   </View>
 )
 
@@ -199,7 +199,7 @@ function Part({ part, quantity }: { part: OrderSubItem; quantity: number }) {
         </AppText>
         {Boolean(price) && <AppText style={styles.partName}>{price}</AppText>}
       </View>
-      {isLineUnavailable(part) && <Notice isError text={part.validateMsg || 'Out of Stock'} />}
+      {isLineUnavailable(part) && <Note isError text={part.validateMsg || 'Out of Stock'} />}
     </View>
   )
 }
@@ -235,7 +235,7 @@ const styles = StyleSheet.create({
   partName: { flexShrink: 1, fontSize: 13, color: Colors.grey2 },
   fill: { flexGrow: 1 },
   partHeading: { fontFamily: FONT_STYLE.INTER_SEMIBOLD, color: Colors.black_text },
-  notice: {
+  note: {
     alignSelf: 'flex-start',
     marginTop: 3,
     paddingHorizontal: 9,
@@ -245,8 +245,8 @@ const styles = StyleSheet.create({
     borderColor: Colors.tipBorder,
     backgroundColor: Colors.tipBg,
   },
-  errorNotice: { borderColor: Colors.error_red, backgroundColor: Colors.light_red2 },
-  noticeText: { fontSize: 12, color: Colors.tipText },
+  errorNote: { borderColor: Colors.error_red, backgroundColor: Colors.light_red2 },
+  noteText: { fontSize: 12, color: Colors.tipText },
   errorText: { color: Colors.error_red },
   packRow: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   packBar: { width: 90, height: 7, borderRadius: 4, overflow: 'hidden', backgroundColor: Colors.barBackground },

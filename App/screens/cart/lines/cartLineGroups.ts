@@ -12,11 +12,11 @@ function savingOf({ saving_total, mrp, sp, qty }: OrderItemDetail): Loose {
 const partIds = ({ subItems = [] }: OrderItemDetail) => subItems.map(({ itemId }) => String(itemId)).join(' ')
 
 /** Separates paid units, units of a pack and free ones, even if they are the same item. */
-const payment = ({ package_item, packageId, freeItems }: OrderItemDetail) =>
+const paidBy = ({ package_item, packageId, freeItems }: OrderItemDetail) =>
   (isOn(package_item) && `pack ${packageId}`) || (isOn(freeItems) && 'free')
 
 /** Returns the same text for lines with the same item, options and payment. */
-export const lineKey = (line: OrderItemDetail) => [line.itemId, partIds(line), payment(line) || ''].join('|')
+export const lineKey = (line: OrderItemDetail) => [line.itemId, partIds(line), paidBy(line) || ''].join('|')
 export const isAlike = (one: OrderItemDetail, other: OrderItemDetail) => lineKey(one) === lineKey(other)
 
 /** Groups lines with the same item and options. */

@@ -21,10 +21,10 @@ const hasUnavailablePart = ({ subItems = [] }: OrderItemDetail) => subItems.some
 export const isBlocked = (line: OrderItemDetail, orderType: number) =>
   isLineUnavailable(line) || isOutletOnly(line, orderType) || isZero(line.availableQty) || hasUnavailablePart(line)
 
-export type LineNotice = { text: string; isError: boolean }
+export type LineNote = { text: string; isError: boolean }
 
-/** Returns the notice below the line's name, if there is one. */
-export function noticeOf(line: OrderItemDetail, orderType: number): LineNotice | undefined {
+/** Returns the note below the line's name, if there is one. */
+export function noteOf(line: OrderItemDetail, orderType: number): LineNote | undefined {
   const part = line.subItems?.find(isLineUnavailable)
   if (part) {
     const text = `${part.validateMsg || 'Out of Stock'}: ${part.itemName}`

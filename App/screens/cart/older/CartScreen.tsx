@@ -90,8 +90,8 @@ function useShopCart() {
 
   async function takePromoOff(code = '') {
     const user = await getUserData()
-    const address = GET_REMOVE_PROMO_API(encodeURIComponent(code), user?.id, user?.api_token)
-    const reply = await fetchReply<ServerReply & { description?: string }>(address)
+    const url = GET_REMOVE_PROMO_API(encodeURIComponent(code), user?.id, user?.api_token)
+    const reply = await fetchReply<ServerReply & { description?: string }>(url)
     if (!reply) return showFailure()
     if (reply.status === 0) return showToast(reply.description)
     if (reply.status !== 1) return

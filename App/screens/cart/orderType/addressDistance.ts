@@ -31,7 +31,7 @@ export async function requestAddressDistance(cart: Cart) {
   const { currentStoreData: outlet, userData } = getAppState()
   const { latitude, longitude } = phonePosition
   const key = sha256Hex(`${latitude}-${longitude}-${buildSetting('DISTANCE_SALT')}`)
-  const address = GET_DISTANCE_DETAILS_API(
+  const url = GET_DISTANCE_DETAILS_API(
     userData?.contactMappingId,
     outlet ? outlet.id : '',
     latitude,
@@ -43,7 +43,7 @@ export async function requestAddressDistance(cart: Cart) {
   const read = ({ status, distance }: ServerReply & { distance?: Loose }) => {
     if (sameId(status, 1) && decimal(distance) >= MIN_SHOWN_KM) addressDistance = distance
   }
-  await makeApiCall(API_CALL_TYPE.GET_CALL, address, read, null, null, null, { key })
+  await makeApiCall(API_CALL_TYPE.GET_CALL, url, read, null, null, null, { key })
   // The address may have changed meanwhile.
   if (sameId(orderOf(cart.state).delLat, delLat)) cart.set({ addressDistance })
 }

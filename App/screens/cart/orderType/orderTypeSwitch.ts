@@ -61,12 +61,12 @@ const deniedAccess = new Set<string>(['denied', 'blocked', 'disabled', 'coarse']
 /** Finds the car, because the order is brought to it. */
 async function locateCar(cart: Cart, isForced: boolean) {
   cart.set({ isBusy: true })
-  const place = await trackPending(() => locateCustomer({ timeout: 60_000, isWanted: () => cart.isOpen }))
-  if (place === 'ended') return
-  if (typeof place === 'string') {
-    const isDeclined = deniedAccess.has(place) || place === 'off'
-    if (deniedAccess.has(place)) await explainLocationSettings(place as LocationAccess)
-    else showToast(place === 'off' ? 'GPS not enabled' : 'Error getting your current location')
+  const found = await trackPending(() => locateCustomer({ timeout: 60_000, isWanted: () => cart.isOpen }))
+  if (found === 'ended') return
+  if (typeof found === 'string') {
+    const isDeclined = deniedAccess.has(found) || found === 'off'
+    if (deniedAccess.has(found)) await explainLocationSettings(found as LocationAccess)
+    else showToast(found === 'off' ? 'GPS not enabled' : 'Error getting your current location')
     if (!cart.isOpen) return
     if (isDeclined) return isForced ? fallBackToDelivery(cart) : undefined
     // Access was allowed, but no position was found.
@@ -76,8 +76,8 @@ async function locateCar(cart: Cart, isForced: boolean) {
     return notifyTypeChange(cart, previous, ORDER_TYPES.DELIVERY, NO_POSITION_TEXT)
   }
   cart.hasDeclinedInCar = false
-  inCarPosition.latitude = String(place.latitude)
-  inCarPosition.longitude = String(place.longitude)
+  inCarPosition.latitude = String(found.latitude)
+  inCarPosition.longitude = String(found.longitude)
   void setNotificationData('')
   const isChange = cart.state.orderType !== ORDER_TYPES.IN_CAR
   await takeOrderType(cart, ORDER_TYPES.IN_CAR)

@@ -61,8 +61,8 @@ export function CarDiningSheet({ carNumber = '', onChoose, onClose }: CarDiningS
 async function readUsedNumbers(): Promise<string[] | undefined> {
   const { currentStoreData: outlet } = getAppState()
   const { contactId, contactMappingId, token } = (await getUserData()) ?? {}
-  const address = GET_USED_CAR_NUMBER_API(outlet ? outlet.id : '', contactId, contactMappingId, token)
-  const reply = await fetchReply<CarReply>(address)
+  const url = GET_USED_CAR_NUMBER_API(outlet ? outlet.id : '', contactId, contactMappingId, token)
+  const reply = await fetchReply<CarReply>(url)
   return reply && (reply.carDetails ?? []).flatMap(({ carNumber }) => carNumber || [])
 }
 
