@@ -76,6 +76,7 @@ test('an order brings coins for the next one and a scratch card with a promo cod
   await phone.press(payButton)
   await phone.press('Cash')
   await phone.press('Pay with Cash')
+  const order = (await phone.text(/^Order #/).innerText()).replace(/\D/g, '')
   await phone.press(/Reveal Now/)
   await phone.press('Tap to Collect')
   await phone.sees(/^DOOR\d+$/)
@@ -94,4 +95,10 @@ test('an order brings coins for the next one and a scratch card with a promo cod
   await journeys.control('answer', { path: 'client/removeWallet', lost: 'after' })
   await phone.press('Remove from Cart')
   await phone.sees('Removed from Cart')
+  await phone.press('Done')
+  await phone.field('290 Brivola Coins').waitFor()
+  // The outlet corrects a mistake: the balance follows, not only the list below it.
+  await journeys.control('record', { order, set: { deliveryStatus: '4' } })
+  await journeys.control('push', { customer: '9876543210', data: { tg: 'refresh_order', url: order } })
+  await phone.field('260 Brivola Coins').waitFor()
 })
