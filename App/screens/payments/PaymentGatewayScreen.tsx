@@ -31,7 +31,7 @@ import { PaymentContext, totalOf, usePayment, usePaymentState } from './paymentS
 import { PaymentSummaryHeader } from './PaymentSummaryHeader'
 import { usePriceWindow } from './usePriceWindow'
 import { SecurelyPoweredBy } from './SecurelyPoweredBy'
-import { FAILED, goBack, loadPaymentOptions, returnToCart, usePaymentScreen } from './usePaymentScreen'
+import { FAILED, loadPaymentOptions, pressBack, returnToCart, usePaymentScreen } from './usePaymentScreen'
 
 export function PaymentGatewayScreen({ route }: ScreenProps<'PaymentGatewayScreen'>) {
   const payment = usePaymentScreen(route.params)
@@ -67,7 +67,7 @@ function TopBar() {
   const time = usePriceWindow(payment)
   return (
     <View style={[Helpers.elevatedCard, styles.header]}>
-      <OutletTitleRow page="Payment" outlet={payment.outlet} onBack={() => goBack(payment)}>
+      <OutletTitleRow page="Payment" outlet={payment.outlet} onBack={() => pressBack(payment)}>
         {canPay && (
           <View style={styles.countdown}>
             <AppText style={styles.small}>Price Valid For</AppText>

@@ -20,7 +20,7 @@ import { acceptFee, cash, payWithCashRetry, startPayment } from './paymentEngine
 import { payWithSavedId, payWithTypedId, payWithWallet } from './paymentChoices'
 import { CATEGORY } from './paymentOptions'
 import type { Payment, PaymentChoice } from './paymentState'
-import { goBack, returnToCart, usePaymentScreen } from './usePaymentScreen'
+import { pressBack, returnToCart, usePaymentScreen } from './usePaymentScreen'
 
 jest.mock('../../services/api/makeApiCall', () => jest.requireActual('../../services/api/fakeServer'))
 jest.mock('../../services/analytics/analyticsEvents')
@@ -179,7 +179,7 @@ test('going back from a gateway that never replies shows the order that was paid
   void startPayment(payment, byCard)
   await advance(10_000)
   expect(navigations).toEqual([])
-  goBack(payment)
+  pressBack(payment)
   const [goOn] = jest.mocked(confirmGoBack).mock.lastCall!
   goOn()
   await advance(2000)
@@ -338,7 +338,7 @@ test('going back closes a payment page, although the bank’s page of an earlier
   await advance()
   closePage()
   await advance(4 * 60_000)
-  goBack(await open())
+  pressBack(await open())
   const [goOn] = jest.mocked(confirmGoBack).mock.lastCall!
   goOn()
   expect(navigations).toEqual(['cart'])
@@ -489,7 +489,7 @@ test.each([undefined, null, '', 'NaN'])('nothing is paid if the total is %p', as
 
 test('going back needs no confirmation if the options couldn’t be loaded', async () => {
   const payment = await open({ 'pay/initiate': [no], getOrderStatus: [no] })
-  goBack(payment)
+  pressBack(payment)
   await advance()
   expect(navigations).toEqual(['cart'])
 })

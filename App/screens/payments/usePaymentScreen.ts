@@ -38,7 +38,7 @@ export function usePaymentScreen(request: PaymentRequest): Payment {
     }
   }, [payment])
   useBackPress(() => {
-    goBack(payment)
+    pressBack(payment)
     return true
   })
   return payment
@@ -59,7 +59,7 @@ export async function returnToCart(payment: Payment) {
   closePage(payment)
 }
 
-export function goBack(payment: Payment) {
+export function pressBack(payment: Payment) {
   // After a failure there is nothing to lose.
   if (payment.state.status || payment.state.loadError) return returnToCart(payment)
   // If the customer is paying, this closes the gateway, and the app then checks the payment status. Otherwise an open
