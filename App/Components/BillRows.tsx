@@ -24,25 +24,17 @@ export function BillRows({ order, rows, totalLabel = 'Grand Total', formatTotal 
   const [showsTaxes, setShowsTaxes] = useState(false)
   return (
     <>
-      {rows.map(({ label, amount, isGreen, struck, hasTaxes }) => (
-        <PressableOpacity
-          key={label}
-          role={hasTaxes ? 'button' : undefined}
-          disabled={!hasTaxes}
-          hitSlop={6}
-          style={styles.row}
-          onPress={() => setShowsTaxes(true)}
-        >
-          <View style={[styles.texts, styles.shrinking]}>
-            <AppText style={[styles.text, styles.shrinking, isGreen && styles.green]}>{label}</AppText>
-            {hasTaxes && <Icon name="info" size={14} color={Colors.grey2} />}
+      {rows.map(row =>
+        row.hasTaxes ? (
+          <PressableOpacity key={row.label} hitSlop={6} style={styles.row} onPress={() => setShowsTaxes(true)}>
+            <RowTexts {...row} />
+          </PressableOpacity>
+        ) : (
+          <View key={row.label} style={styles.row}>
+            <RowTexts {...row} />
           </View>
-          <View style={styles.texts}>
-            {struck && <AppText style={styles.struck}>{struck}</AppText>}
-            <AppText style={[styles.text, isGreen && styles.green]}>{amount}</AppText>
-          </View>
-        </PressableOpacity>
-      ))}
+        ),
+      )}
       <DashedLine />
       {isAmount(order.totalAmt) && (
         <View style={styles.row}>
@@ -56,6 +48,19 @@ export function BillRows({ order, rows, totalLabel = 'Grand Total', formatTotal 
     </>
   )
 }
+
+const RowTexts = ({ label, amount, isGreen, struck, hasTaxes }: BillRow) => (
+  <>
+    <View style={[styles.texts, styles.shrinking]}>
+      <AppText style={[styles.text, styles.shrinking, isGreen && styles.green]}>{label}</AppText>
+      {hasTaxes && <Icon name="info" size={14} color={Colors.grey2} />}
+    </View>
+    <View style={styles.texts}>
+      {struck && <AppText style={styles.struck}>{struck}</AppText>}
+      <AppText style={[styles.text, isGreen && styles.green]}>{amount}</AppText>
+    </View>
+  </>
+)
 
 const styles = StyleSheet.create({
   // Large text moves the amount to a line of its own.
