@@ -22,3 +22,6 @@ test.each([
   expect(await openPage(location.href).launchLink()).toBe(link)
   jest.restoreAllMocks()
 })
+
+test('a link that ends in "#" is followed', async () =>
+  expect(await openPage(`${origin}/order/baner#`).launchLink()).toBe(`${origin}/order/baner`))

@@ -10,7 +10,7 @@ export const launchLink: LaunchLink = async () => {
   const [link, keptAt] = pageUrl?.split('#') ?? []
   pageUrl = null
   if (link) history.replaceState(history.state, '', '/')
-  const isOutdated = Number(keptAt) < Date.now() - KEEP_MS
+  const isOutdated = Boolean(keptAt) && Number(keptAt) < Date.now() - KEEP_MS
   return link && !isOutdated ? link : null
 }
 

@@ -14,7 +14,7 @@ globalThis.Razorpay = class {
   /** Opens the bank's page: for UPI in a frame, for all other methods in a window. Without an order, it refuses. */
   createPayment({ order_id, method }) {
     if (!order_id) return setTimeout(() => this.listeners['payment.error']?.({ error: { reason: 'payment_failed' } }))
-    const address = '${base}gateway?' + new URLSearchParams({ payment: order_id ?? '' })
+    const address = '${base}gateway?' + new URLSearchParams({ payment: order_id })
     const page = method === 'upi' ? this.frame(address) : this.window(address)
     const end = payment => {
       removeEventListener('message', answer)
