@@ -58,8 +58,8 @@ test('getSectionById and getItemsCount', () => {
     return summary
   })
   expect(summaries).toEqual([
-    { itemCount: 2, subSection: [{ id: 11, itemName: 'Farmhouse' }] },
-    { itemCount: 1, subSection: [] },
+    { itemCount: 3, subSection: [{ id: 11, itemName: 'Farmhouse' }] },
+    { itemCount: 2, subSection: [] },
     {},
   ])
 })

@@ -53,7 +53,7 @@ export function getItemsCount(section: MenuSection, summary: MenuSectionSummary)
   const items = itemsOf(section)
   if (items.length === 0) return
   const withVariants = items.filter(item => variantsOf(item).length > 0)
-  summary.itemCount = items.length
+  summary.itemCount = items.reduce((count, item) => count + (variantsOf(item).length || 1), 0)
   summary.subSection = items.length > 1 ? withVariants.map(({ id, itemName }) => ({ id, itemName })) : []
 }
 
