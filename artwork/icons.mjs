@@ -369,6 +369,7 @@ export const drawnIcons = {
   power: 'power-bold',
   question: 'question-bold',
   refresh: 'arrow-clockwise-bold',
+  road: 'road-horizon-fill',
   search: 'magnifying-glass-bold',
   share: 'share-network-bold',
   shield: 'shield-check-fill',
