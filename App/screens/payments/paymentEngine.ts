@@ -18,6 +18,7 @@ import { fetchReply, isValidReply, toFormData } from '../../services/api/fetchRe
 import { LONG_TIMEOUT_MS } from '../../services/api/makeApiCall'
 import { refusalReason } from '../../services/api/refusalReason'
 import { clearOrdering } from '../../services/cart/clearOrdering'
+import { suppressLocationPrompt } from '../../services/outlets/suppressLocationPrompt'
 import { findFollowedOrder, removeFollowedOrder } from '../../services/payments/followedOrders'
 import { followOrder } from '../../services/payments/followOrder'
 import { waitForOrder } from '../../services/payments/isOrderPlaced'
@@ -297,4 +298,5 @@ export async function payWithCashRetry(payment: Payment) {
   if (!payment.state.isDone) return
   clearOrdering(['filters'])
   dispatchAction({ type: UPDATE_IS_ORDER_SUCCESS, isOrderSuccess: true })
+  suppressLocationPrompt()
 }
