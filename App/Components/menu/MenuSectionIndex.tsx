@@ -68,7 +68,7 @@ const styles = StyleSheet.create({
     borderBottomWidth: 1,
     borderBottomColor: Colors.separator_color,
   },
-  title: { flex: 1, fontSize: 18, fontFamily: FONT_STYLE.INTER_BOLD },
+  title: { flex: 1, fontSize: 20, fontFamily: FONT_STYLE.INTER_BOLD },
   pill: {
     position: 'absolute',
     alignSelf: 'center',
