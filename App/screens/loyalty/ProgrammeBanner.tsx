@@ -1,7 +1,5 @@
-import { LinearGradient } from 'expo-linear-gradient'
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { Heading } from '../../Components/AppText'
-import { gradientColors } from '../../Components/buttons/ctaLook'
 import { FONT_STYLE } from '../../config/brand'
 import { Config } from '../../config/serviceUrls'
 import { useAppState } from '../../core/AppContext'
@@ -18,7 +16,7 @@ export function ProgrammeBanner({ title, background, howToUse }: ProgrammeBanner
   const size = logo ? width / 3.8 : width / 3.2
   const imageWidth = width - 45
   return (
-    <LinearGradient colors={gradientColors} style={styles.banner}>
+    <View style={styles.banner}>
       {isValidVal(background) && <Image source={background} contentFit="cover" style={StyleSheet.absoluteFill} />}
       <Image
         source={logo ? Config.BASE_IMAGE_URL + Config.LOGO_IMAGE_URL + logo : Images.app_logo_round}
@@ -33,7 +31,7 @@ export function ProgrammeBanner({ title, background, howToUse }: ProgrammeBanner
           <Image source={howToUse} contentFit="cover" style={{ width: imageWidth, height: (imageWidth * 9) / 19 }} />
         </View>
       )}
-    </LinearGradient>
+    </View>
   )
 }
 
@@ -47,6 +45,7 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     borderBottomLeftRadius: 24,
     borderBottomRightRadius: 24,
+    backgroundColor: Colors.appColor,
   },
   title: {
     paddingHorizontal: 20,

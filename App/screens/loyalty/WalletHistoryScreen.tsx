@@ -68,6 +68,7 @@ export function WalletHistoryScreen({ route }: ScreenProps<'WalletHistoryScreen'
             </EmptyList>
           }
           ListFooterComponent={<PaginationFooter list={history} />}
+          contentContainerStyle={styles.list}
           onEndReachedThreshold={0.5}
           onEndReached={history.loadMore}
         />
@@ -117,6 +118,7 @@ const NoHistory = () => (
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Colors.homeBg },
+  list: { paddingBottom: 100 },
   listHeader: { paddingTop: 15 },
   centred: { alignItems: 'center', gap: 12, paddingVertical: 30 },
   image: { width: 150, height: 150 },
