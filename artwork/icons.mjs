@@ -349,6 +349,7 @@ export const drawnIcons = {
   confetti: 'confetti-fill',
   copy: 'copy-bold',
   dish: 'fork-knife-fill',
+  document: 'file-text-bold',
   download: 'download-simple-bold',
   edit: 'pencil-simple-bold',
   eye: 'eye-bold',
