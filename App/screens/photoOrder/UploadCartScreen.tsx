@@ -112,6 +112,7 @@ export function UploadCartScreen({ route: { params }, navigation }: ScreenProps<
         {!isDelivery && outlet && (
           <Card title="You will need to pickup this order from">
             <AppText style={styles.text}>{joinTexts(outlet.address, outlet.city)}</AppText>
+            <View style={styles.rule} />
             <PressableOpacity role="link" style={styles.directions} onPress={() => openOutletDirections(outlet)}>
               <Icon name="location" size={16} color={Colors.appColor} />
               <AppText style={styles.directionsText}>Get Directions</AppText>
@@ -197,6 +198,7 @@ const styles = StyleSheet.create({
   text: { fontSize: 14.5, lineHeight: 20 },
   light: { color: Colors.white, fontFamily: FONT_STYLE.INTER_SEMIBOLD },
   pill: { paddingHorizontal: 16, paddingVertical: 8, borderRadius: 18, backgroundColor: Colors.appColor },
+  rule: { height: 1, backgroundColor: Colors.separator_color },
   directions: { flexDirection: 'row', alignItems: 'center', gap: 6, minHeight: 30 },
   directionsText: { fontSize: 14, fontFamily: FONT_STYLE.INTER_SEMIBOLD, color: Colors.appColor },
   image: { borderRadius: 10 },
