@@ -61,11 +61,11 @@ export function FeaturedTile({ item, price, bannerFirst, onPress, action }: Item
           <ItemMarks item={item} size={13} />
         </View>
       )}
-      <CardTitle numberOfLines={2} style={[styles.name, styles.twoLines]} onPress={onPress}>
+      <CardTitle numberOfLines={2} style={styles.name} onPress={onPress}>
         {item.itemName}
       </CardTitle>
-      <View style={styles.spacer} />
       <PriceBlock price={price} saving={bannerFirst ? 'beside' : 'below'} />
+      <View style={styles.spacer} />
       {action}
     </PressableCard>
   )
