@@ -65,10 +65,9 @@ const styles = StyleSheet.create({
   },
   chosen: { borderColor: Colors.appColor },
   flat: {
-    marginHorizontal: 5,
     marginBottom: 0,
     // Aligns the content with the other rows of the sheet.
-    paddingHorizontal: 19,
+    paddingHorizontal: 14,
     borderWidth: 0,
     borderRadius: 0,
     borderBottomWidth: 1,
