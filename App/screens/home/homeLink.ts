@@ -8,14 +8,19 @@ import {
 import { dispatchAction, getAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
 import { keepLink } from '../../platform/incomingLinks'
+import { showFailure } from '../../platform/toasts'
+import type { FeedPersonalData } from '../../records/feed'
 import { isActive, type StoreData } from '../../records/outlet'
 import { sameId, wholeNumber } from '../../records/readers'
+import { confirmLeaveOutlet } from '../../services/cart/confirmEmptyCart'
 import { openCart } from '../../services/cart/openCart'
 import { linkedOutletName } from '../../services/links/linkedOutletName'
 import { openMenu } from '../../services/menu/openMenu'
 import { chooseOrderType, orderTypeFacts } from '../../services/outlets/orderTypes'
 import { suppressLocationPrompt } from '../../services/outlets/suppressLocationPrompt'
 import { isPaymentOpen } from '../../services/payments/isPaymentOpen'
+import { explainNoTable } from './explainNoTable'
+import { fetchPersonalData } from './homePreload'
 
 // The target of a link is a list of strings: its topic, its outlet, and then a section or item. The target of a
 // table's link is only the outlet, as a string.
@@ -29,6 +34,26 @@ export function findLinkedOutlet(): string | undefined {
   const name = linkedOutletName()
   if (!name) return undefined
   return outlet && isNamed(outlet, name) ? undefined : name
+}
+
+/**
+ * Returns what the server knows about the outlet of a link, if the app may go there: the outlet must exist, and the
+ * customer must agree, since the cart stays at the current outlet.
+ */
+export async function checkLinkedOutlet(name: string, isNewest: () => boolean): Promise<FeedPersonalData | undefined> {
+  // After one lost request, new customers would find themselves at the nearest outlet instead.
+  const reply = (await fetchPersonalData(name)) ?? (await fetchPersonalData(name))
+  if (!isNewest()) return undefined
+  const { currentStoreData: outlet, deepLinkTableId } = getAppState()
+  if (reply?.bDetails?.id == null) {
+    if (deepLinkTableId) void explainNoTable()
+    else showFailure(reply && 'No outlet found!')
+    return undefined
+  }
+  // The stored record of the current outlet can lack the name that the link uses.
+  const isCurrentOutlet = sameId(reply.bDetails.id, outlet && outlet.id)
+  const isFollowed = await (!isPaymentOpen() && (isCurrentOutlet || confirmLeaveOutlet()))
+  return isFollowed ? reply : undefined
 }
 
 /** Gives a linked outlet the slug of its link, or else `findLinkedOutlet` would not recognise it as the current one. */
