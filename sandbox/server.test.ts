@@ -161,6 +161,7 @@ test.each([
     'pay/process?orderId=1&payment_option=undefined&pg=cod',
     'The field "payment_option" contains the text "undefined".',
   ],
+  ['client/outletReviews?businessId=9&offset=0', 'There is no outlet "9".'],
   ['client/setSlot?orderId=1&slotDate=2026-12-23&slotTime=0', 'The request has no token.'],
   ['client/outletReviews?businessId=421&offset=0', undefined],
   ['pay/insertSDKError?error=undefined%20is%20no%20function', undefined],
@@ -189,6 +190,7 @@ test('links open the app, and files outside its folder are not served', async ()
   const page = await request('order/banyan-park?id=13', { headers: { accept: 'text/html' } })
   expect([page.text, page.headers['cache-control']]).toEqual(['<title>The app</title>', 'no-cache'])
   expect((await request('order/banyan-park', { headers: { accept: 'application/json' } })).status).toBe(404)
+  expect((await request('', { method: 'HEAD' })).status).toBe(200)
   expect((await request('..%2fsecret.txt')).status).toBe(404)
 })
 
