@@ -7,6 +7,7 @@ import { Image } from '../../platform/Image'
 import type { OrderTypeEntry } from '../../records/outlet'
 import { sameId } from '../../records/readers'
 import { chooseOrderType, getByOrderType, orderTypeFacts, orderTypeName } from '../../services/outlets/orderTypes'
+import { saveOrderType } from '../../services/storage/storageHelpers'
 import { Colors } from '../../theme/Colors'
 import { Helpers } from '../../theme/Helpers'
 import { Images } from '../../theme/Images'
@@ -21,7 +22,7 @@ type OrderTypeSelectorProps = {
   isHomeFeed?: boolean
   /** The order types to offer, if not all of the outlet */
   orderTypes?: OrderTypeEntry[]
-  /** Shows the choice as done. The type changes a moment later, so that the customer can see it. */
+  /** Shows the choice as done. The screen changes a moment later, so that the customer can see it. */
   showSuccessViewCallback?: (shown: boolean, orderType: number) => void
   /** Called after the type has changed */
   onOrderTypeSelect?: (orderType: number) => void
@@ -47,6 +48,8 @@ export function OrderTypeSelector(props: OrderTypeSelectorProps) {
   function proceed(orderType: number) {
     setToConfirm(undefined)
     showSuccessViewCallback?.(true, orderType)
+    // Stored at once, so that a reload doesn't lose it.
+    void saveOrderType(orderType)
     // The type also changes if the customer has gone to another screen.
     const change = () => void chooseOrderType(orderType).then(() => onOrderTypeSelect?.(orderType))
     setTimeout(change, showSuccessViewCallback ? 1500 : 500)

@@ -45,13 +45,14 @@ beforeEach(() => {
 })
 afterEach(() => jest.useRealTimers())
 
-test('a confirmed type is shown as done, stored after a moment and reported once', async () => {
+test('a confirmed type is stored at once, shown as done and reported once', async () => {
   await open(all)
   await press('Pickup')
   await press('PROCEED')
   expect(screen.getByText('Pickup order type selected')).toBeOnTheScreen()
+  expect(await getOrderType()).toBe(2)
   await wait(1400)
-  expect(report).not.toHaveBeenCalled()
+  expect([getAppState().orderType, report.mock.calls]).toEqual([1, []])
   await wait(200)
   expect([await getOrderType(), getAppState().orderType]).toEqual([2, 2])
   expect(report.mock.calls).toEqual([[2, false]])
