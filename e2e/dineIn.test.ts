@@ -41,6 +41,7 @@ test('a scanned table is refused at first, then accepted, and the customer is we
   await openScanner(phone)
   await phone.hasSeen('This table is being cleaned.')
   await phone.hasSeen('Dine-In order type selected')
+  expect(await order(phone)).toEqual({ type: DINE_IN, table: 'T4' })
   await phone.sees('To Be Served By: Imran')
   await phone.sees('Table Name: T4')
   await phone.press('Start Ordering Now')

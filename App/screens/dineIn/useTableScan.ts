@@ -40,14 +40,15 @@ export function useTableScan(flow: ScanFlow) {
       resumeSoon()
       return showFailure(reply?.msg)
     }
+    // A reload while the tick is visible must not lose the table.
+    await storeTable({ tableId, tableNumber: table.tableName })
     setStage('accepted')
-    setTimeout(() => void acceptTable(tableId, table), SUCCESS_MS)
+    setTimeout(() => finish(table), SUCCESS_MS)
   }
 
-  async function acceptTable(tableId: string, table: { tableName?: string; server_name?: string }) {
+  function finish(table: { tableName?: string; server_name?: string }) {
     if (isLeft.current) return
     isLeft.current = true
-    await storeTable({ tableId, tableNumber: table.tableName })
     if (flow.type === 'cart') {
       flow.onRefreshCartHandler?.()
       return NavigationService.goBack()
