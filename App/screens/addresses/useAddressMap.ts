@@ -44,7 +44,11 @@ const refusedAccess: string[] = ['denied', 'blocked', 'disabled']
 export function useAddressMap(
   parameters: ScreenProps<'NewAddressMapScreen'>['route']['params'] = {},
   /** Returns true if the customer opens the settings. */
-  explainRefusal: (access: LocationAccess, isRequested: boolean) => Promise<boolean> = explainLocationSettings,
+  explainRefusal: (
+    access: LocationAccess,
+    isRequested: boolean,
+    askAgain: () => void,
+  ) => Promise<boolean> = explainLocationSettings,
 ) {
   const { isEditMode, passedAddressData, onRefreshList, onDeliveryAddressSelect } = parameters
   const edited = isEditMode ? passedAddressData : undefined
@@ -112,7 +116,7 @@ export function useAddressMap(
     if (isCoarse && isRequested) waitsForSettings.current = await explainPreciseLocation()
     if (typeof place !== 'string') return moveMap({ latitude: place.latitude, longitude: place.longitude })
     if (refusedAccess.includes(place))
-      waitsForSettings.current = await explainRefusal(place as LocationAccess, isRequested)
+      waitsForSettings.current = await explainRefusal(place as LocationAccess, isRequested, () => void locate(true))
     else if (isRequested && place !== 'CANCELLED') showToast(locateProblemTexts[place] ?? 'GPS not available')
     if (isWanted() && !edited) lookup.startAt(start)
   }
