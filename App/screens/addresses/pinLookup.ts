@@ -37,8 +37,11 @@ async function fetchFromPublicService(template: string, { latitude, longitude }:
   }
 }
 
+/** The server distinguishes the position of a delivery address from that of the customer. */
+export type PositionKind = 'address' | 'customer'
+
 /** Returns the address of a position, and whether the current outlet delivers there. */
-async function fetchPlace(point: MapPoint): Promise<GeocodeReply | undefined> {
+async function fetchPlace(point: MapPoint, kind: PositionKind): Promise<GeocodeReply | undefined> {
   const { currentStoreData: outlet, isLoggedIn } = getAppState()
   const publicService = buildSetting('GEOCODING_URL')
   if (!isLoggedIn && publicService) return fetchFromPublicService(publicService, point)
@@ -48,7 +51,7 @@ async function fetchPlace(point: MapPoint): Promise<GeocodeReply | undefined> {
     BusinessData.PARENT_ID,
     user?.contactMappingId,
     user?.phone,
-    '1',
+    kind === 'address' ? '1' : '0',
     point.latitude,
     point.longitude,
   )
@@ -60,7 +63,11 @@ async function fetchPlace(point: MapPoint): Promise<GeocodeReply | undefined> {
  * request, its new position is looked up next. So the address always belongs to the position. The one at `known` needs no
  * request.
  */
-export function createPinLookup(onPlace: (point: MapPoint, reply: GeocodeReply) => void, known?: MapPoint) {
+export function createPinLookup(
+  onPlace: (point: MapPoint, reply: GeocodeReply) => void,
+  known: MapPoint | undefined,
+  kind: PositionKind,
+) {
   let timer: ReturnType<typeof setTimeout> | undefined
   let wanted: MapPoint | undefined
   let requested = known
@@ -76,7 +83,7 @@ export function createPinLookup(onPlace: (point: MapPoint, reply: GeocodeReply) 
     const point = wanted!
     requested = point
     isLoading = true
-    const reply = await fetchPlace(point)
+    const reply = await fetchPlace(point, kind)
     isLoading = false
     if (isStopped) return
     // After a lost reply, any movement of the pin starts a new request. Until then there is no address.

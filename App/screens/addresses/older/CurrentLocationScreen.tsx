@@ -51,7 +51,7 @@ async function explainRefusal(access: LocationAccess, isRequested: boolean): Pro
 
 function PlaceChoice({ last }: { last: UserLocation | null }) {
   // Starts at the position that was confirmed last. Without one, the phone is located.
-  const map = useAddressMap(last ? { isEditMode: true, passedAddressData: last } : {}, explainRefusal)
+  const map = useAddressMap(last ? { isEditMode: true, passedAddressData: last } : {}, explainRefusal, 'customer')
   const { problem, ownPlace, isLocating, pin } = map
   useEffect(() => {
     if (problem === 'off')
