@@ -92,7 +92,7 @@ function LabelledField(props: FieldProps) {
         {isPhoneNumberTextBox && (
           <View style={styles.country}>
             <Image source={Images.india_logo} style={styles.flag} />
-            <AppText style={styles.countryCode}>+91</AppText>
+            <AppText style={[styles.countryCode, props.isOnDark && styles.onDark]}>+91</AppText>
           </View>
         )}
         <AppTextInput
