@@ -154,7 +154,7 @@ const styles = StyleSheet.create({
   chipText: { fontSize: 12, textAlign: 'center', color: Colors.black_text },
   currentText: { fontFamily: FONT_STYLE.INTER_MEDIUM, color: Colors.white },
   closedText: { color: Colors.error_red },
-  closedNote: { fontSize: 9, color: Colors.grey2 },
+  closedNote: { fontSize: 9, color: Colors.text_color },
   grid: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', rowGap: 10 },
   cell: {
     width: '48.5%',
