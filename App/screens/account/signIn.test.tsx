@@ -351,11 +351,11 @@ describe('WhatsApp', () => {
     expect(requests('verifyWabaLogin')[0][3]).toBe('{"token":"AbC-9"}')
     await press('Log in')
     expect(screen.getByText('WhatsApp Login Successful!')).toBeTruthy()
+    expect(await isLoggedIn()).toBe(true)
     await wait(1700)
     expect(moves()).toEqual([])
     await wait(100)
     expect(moves()).toEqual(['reset LocationLoadingScreen'])
-    expect(await isLoggedIn()).toBe(true)
   })
 
   test('a link asks first, and "Cancel" changes nothing', async () => {

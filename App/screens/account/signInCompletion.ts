@@ -12,7 +12,7 @@ import { markSignedIn } from '../../services/session/markSignedIn'
 import { routeAfterLogin } from '../../services/session/routeAfterLogin'
 import { needsProfile } from '../../services/session/userRecord'
 import { getAreaData } from '../../services/storage/areaStore'
-import { saveUserData } from '../../services/storage/storageHelpers'
+import { saveUserData, setIsLoggedIn } from '../../services/storage/storageHelpers'
 import { removeCountryCode } from '../../services/texts/commonUtils'
 import { forgetCurrentNumber } from './phoneSignIn'
 
@@ -61,8 +61,11 @@ export async function completeCodeSignIn(rows: UserData, mobile: string, nextRou
  */
 export async function completeOneTapSignIn(rows: UserData, nextRoute?: string, showSuccess?: () => Promise<void>) {
   const user = await storeCustomer(rows, rows.mobileNo)
+  const asksProfile = enableProfileCompletion && (needsProfile(user) || isOn(user.newUser))
+  // WhatsApp's link works only once, so the sign-in must survive a reload while its success is shown.
+  if (!asksProfile) await setIsLoggedIn(true)
   await showSuccess?.()
-  if (!enableProfileCompletion || !(needsProfile(user) || isOn(user.newUser))) {
+  if (!asksProfile) {
     await markSignedIn()
     return routeAfterLogin(nextRoute, 'signInScreen')
   }
