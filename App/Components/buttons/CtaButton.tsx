@@ -109,7 +109,11 @@ function PlainButton(props: LayoutProps) {
         {props.isCurrentLocationCta && (
           <Image source={lightAppColor ? Images.gps_icon_black : Images.gps_icon_white2} style={styles.locationIcon} />
         )}
-        <AppText style={[styles.text, { fontSize, color: look.text }]}>{text}</AppText>
+        <AppText
+          style={[styles.text, { fontSize, color: look.text }, props.isCurrentLocationCta && styles.textBesideIcon]}
+        >
+          {text}
+        </AppText>
         {isShareAppCta && <Image source={Images.share_icon} tintColor={look.text} style={styles.shareIcon} />}
         {isTruecallerCta && <GreyImage isGrey={grey} source={Images.truecaller_logo} style={styles.truecaller} />}
         {isWhatsappCta && (
@@ -147,6 +151,8 @@ const styles = StyleSheet.create({
   shimmer: { width: '100%', height: 40, borderRadius: 12 },
   fill: { flex: 1 },
   text: { flexShrink: 1, fontFamily: FONT_STYLE.INTER_BOLD, fontSize: 14, textAlign: 'center' },
+  // Large text must not cover the icon.
+  textBesideIcon: { marginHorizontal: 40 },
   // Reversed, so that the order of the texts matches the accessible name, which starts with "Pay Securely".
   paymentBody: {
     flexDirection: 'row-reverse',
