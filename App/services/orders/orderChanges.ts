@@ -1,7 +1,7 @@
 import { UPDATE_REFRESH_HOME } from '../../core/AppActionTypes'
 import { dispatchAction, getAppState, subscribeToAppState } from '../../core/AppContext'
-import { isInForeground } from '../../platform/appLifecycle'
 import { MINUTE_MS } from '../texts/dateHelpers'
+import { isCustomerPresent } from '../timing/customerReturn'
 import { useInterval } from '../timing/useInterval'
 
 /** Makes the home screen, and the screen in front, load again what an order can have changed. */
@@ -24,4 +24,4 @@ export function onOrderChange(listener: () => void): () => void {
 
 /** Customers who allow no notifications get no messages about their orders, so this reports a change once a minute. */
 export const useOrderPolling = (isActive: boolean) =>
-  useInterval(() => isInForeground() && reportOrderChange(), isActive ? MINUTE_MS : null)
+  useInterval(() => isCustomerPresent() && reportOrderChange(), isActive ? MINUTE_MS : null)

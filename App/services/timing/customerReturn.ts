@@ -1,5 +1,5 @@
-import { onForeground } from '../../platform/appLifecycle'
-import { timeSince } from '../texts/dateHelpers'
+import { isInForeground, onForeground } from '../../platform/appLifecycle'
+import { HOUR_MS, timeSince } from '../texts/dateHelpers'
 
 /** If the customer returns after this time, what the server has sent is loaded again. */
 export const STALE_AFTER_MS = 30 * 60_000
@@ -34,3 +34,11 @@ export function reportReturn(isTouch = false) {
 
 /** The view around the whole app calls it for each touch and each move of a mouse. */
 export const reportTouch = () => void (timeSince(returnedAt) >= STALE_AFTER_MS && reportReturn(true))
+
+const ABSENT_AFTER_MS = 2 * HOUR_MS
+
+/**
+ * False if the app is in the background, or open without a touch for two hours. What polls an order pauses meanwhile:
+ * some outlets never close an order.
+ */
+export const isCustomerPresent = () => isInForeground() && timeSince(returnedAt) < ABSENT_AFTER_MS
