@@ -9,6 +9,7 @@ import { BottomSheet, type BottomSheetHandle } from './BottomSheet'
 type TitledBottomSheetProps = {
   showSheet?: boolean
   title: string
+  titleSize?: number
   /** May run more than once for one closing: only reset the flag here. */
   onBottomSheetClose?: () => void
   showBackPress?: boolean
@@ -19,7 +20,7 @@ type TitledBottomSheetProps = {
 
 /** Has a title bar and the height of its content. Swipes and presses outside don't close it. */
 export function TitledBottomSheet(props: TitledBottomSheetProps) {
-  const { showSheet, title, onBottomSheetClose, showBackPress, whiteHeader, addressCount, children } = props
+  const { showSheet, title, titleSize, onBottomSheetClose, showBackPress, whiteHeader, addressCount, children } = props
   const { height } = useWindowDimensions()
   const sheet = useRef<BottomSheetHandle>(null)
   // Closing a closed sheet would call `onClose` again, in an endless loop.
@@ -51,7 +52,7 @@ export function TitledBottomSheet(props: TitledBottomSheetProps) {
     >
       <View style={[styles.header, whiteHeader && styles.whiteHeader]}>
         <View style={styles.titles}>
-          <Heading style={styles.title}>{title}</Heading>
+          <Heading style={[styles.title, { fontSize: titleSize ?? 16 }]}>{title}</Heading>
           {Boolean(addressCount) && <AppText style={styles.chip}>{`${addressCount} eligible addresses found`}</AppText>}
         </View>
         {showBackPress && <CloseButton onPress={close} />}
@@ -75,7 +76,7 @@ const styles = StyleSheet.create({
   },
   whiteHeader: { backgroundColor: Colors.white },
   titles: { flex: 1 },
-  title: { fontSize: 16, fontFamily: FONT_STYLE.INTER_BOLD },
+  title: { fontFamily: FONT_STYLE.INTER_BOLD },
   chip: {
     marginTop: 5,
     borderWidth: 1,

@@ -27,7 +27,7 @@ export function UploadSlotSheet({ days, chosen, onChoose, onSelect, onClose }: U
   const toggle = (list: typeof expanded) => setExpanded(known => (known === list ? undefined : list))
   const slots = days.find(day => day.date === chosen?.date)?.slots ?? []
   return (
-    <TitledBottomSheet showSheet title="Select Delivery Slot" onBottomSheetClose={onClose}>
+    <TitledBottomSheet showSheet whiteHeader title="Select Delivery Slot" titleSize={22} onBottomSheetClose={onClose}>
       <ScrollView style={styles.sheet} contentContainerStyle={styles.content}>
         <AppText style={styles.title}>Select Slot Date</AppText>
         <Box text={chosen?.date} label="Slot date" onPress={() => toggle('dates')} />
@@ -90,7 +90,7 @@ const Row = ({ text, isChosen, onPress }: { text: string; isChosen: boolean; onP
 const styles = StyleSheet.create({
   sheet: { maxHeight: 420 },
   content: { gap: 8, padding: 18 },
-  title: { marginTop: 6, fontSize: 16, fontFamily: FONT_STYLE.INTER_SEMIBOLD },
+  title: { marginTop: 6, fontSize: 18, fontFamily: FONT_STYLE.INTER_SEMIBOLD },
   box: {
     flexDirection: 'row',
     alignItems: 'center',
