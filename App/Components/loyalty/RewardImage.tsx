@@ -24,18 +24,19 @@ export function RewardImage({ reward, circle, isGrey = false, isLocked = false }
   const size = circle ? roundView(circle) : styles.square
   const hasImage = isValidVal(reward.image_url)
   return (
-    <View>
-      <View style={[styles.frame, size, isGrey && !hasImage && styles.lost]}>
-        {hasImage ? (
-          <GreyImage
-            isGrey={isGrey}
-            source={reward.image_url}
-            placeholder={Images.monochrome}
-            placeholderContentFit="cover"
-            contentFit="cover"
-            style={styles.fill}
-          />
-        ) : (
+    <View style={[styles.frame, size, isGrey && !hasImage && styles.lost]}>
+      {hasImage ? (
+        <GreyImage
+          isGrey={isGrey}
+          source={reward.image_url}
+          placeholder={Images.monochrome}
+          placeholderContentFit="cover"
+          contentFit="cover"
+          blurRadius={isLocked && !circle ? 10 : 0}
+          style={styles.fill}
+        />
+      ) : (
+        !isLocked && (
           <View style={circle ? undefined : styles.disc}>
             <GreyImage
               isGrey={isGrey}
@@ -44,17 +45,28 @@ export function RewardImage({ reward, circle, isGrey = false, isLocked = false }
               style={circle ? { width: circle * 0.6, height: circle * 0.6 } : styles.icon}
             />
           </View>
-        )}
-        {isLocked && <View style={styles.veil} />}
-      </View>
-      {isLocked && (
-        <View style={[styles.lockDisc, circle ? [styles.besideCircle, roundView(circle * 0.4)] : styles.inCorner]}>
-          <Image source={Images.item_locked} contentFit="contain" style={styles.lock} />
-        </View>
+        )
       )}
+      {isLocked && <Padlock circle={circle} hasImage={hasImage} />}
     </View>
   )
 }
+
+/** Covers a circle, and stands in the middle of a square. */
+const Padlock = ({ circle, hasImage }: { circle?: number; hasImage: boolean }) => (
+  <View style={styles.lockLayer}>
+    <View
+      style={[
+        styles.lockDisc,
+        roundView(circle ?? 120),
+        !hasImage && styles.brandDisc,
+        hasImage && circle !== undefined && styles.paleDisc,
+      ]}
+    >
+      <Image source={Images.item_locked} contentFit="contain" style={roundView(circle ? circle / 2 : 80)} />
+    </View>
+  </View>
+)
 
 const roundView = (diameter: number) => ({ width: diameter, height: diameter, borderRadius: diameter / 2 })
 const all: DimensionValue = '100%'
@@ -72,14 +84,8 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.translucentWhite,
   },
   icon: { width: 52, height: 52 },
-  veil: { ...StyleSheet.absoluteFill, backgroundColor: Colors.translucentWhiteNew },
-  lockDisc: {
-    position: 'absolute',
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: Colors.white,
-  },
-  inCorner: { top: 6, right: 6, ...roundView(36) },
-  besideCircle: { right: -6, bottom: -6 },
-  lock: { width: '66%', height: '66%' },
+  lockLayer: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
+  lockDisc: { alignItems: 'center', justifyContent: 'center' },
+  brandDisc: { borderWidth: 3, borderColor: Colors.white, backgroundColor: Colors.appColor },
+  paleDisc: { backgroundColor: Colors.translucentWhite },
 })
