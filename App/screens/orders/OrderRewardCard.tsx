@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react'
-import { StyleSheet, useWindowDimensions } from 'react-native'
+import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { RewardsList } from '../../Components/loyalty/RewardsList'
 import { AnimationView } from '../../platform/AnimationView'
 import type { OrderRecord } from '../../records/order'
@@ -53,11 +53,14 @@ export function OrderRewardCard({ order, rewardResponse }: OrderRewardCardProps)
   if (!reward || isRejectedOrCancelled(order)) return null
   if (isPlaying)
     return (
-      <AnimationView
-        source={Images.reward_unlocked_lottie}
-        onEnd={() => setIsPlaying(false)}
-        style={[styles.animation, { height: ((width - 32) * 100) / 315 }]}
-      />
+      // As high as the reward that takes its place
+      <View style={[styles.box, { height: ((width - 32) * 68) / 315 }]}>
+        <AnimationView
+          source={Images.reward_unlocked_lottie}
+          onEnd={() => setIsPlaying(false)}
+          style={styles.animation}
+        />
+      </View>
     )
   return (
     <RewardsList
@@ -71,5 +74,6 @@ export function OrderRewardCard({ order, rewardResponse }: OrderRewardCardProps)
 }
 
 const styles = StyleSheet.create({
-  animation: { borderRadius: 16, overflow: 'hidden', backgroundColor: Colors.appColorFade },
+  box: { borderRadius: 16, overflow: 'hidden', backgroundColor: Colors.appColorFade },
+  animation: { position: 'absolute', top: -20, bottom: -20, left: 0, right: 0 },
 })
