@@ -174,7 +174,8 @@ async function writePage(folder: string, output: RolldownOutput['output'], stage
   const whole = page
     .replace('</head>', () => `${head.join('\n')}\n</head>`)
     .replace('</body>', '<script>startApp()</script>\n</body>')
-  await writeFile(`${folder}/index.html`, whole)
+  // Without indentation it is short enough to arrive at once, with the whole logo.
+  await writeFile(`${folder}/index.html`, whole.replace(/^ +/gm, ''))
   await copyFile('App/Assets/Launch/favicon.png', `${folder}/favicon.png`)
 }
 
