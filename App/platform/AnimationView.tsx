@@ -5,7 +5,8 @@ import type { AnimationViewProps } from './AnimationView.types'
 import { isMotionReduced } from './reducedMotion'
 
 /** Lets all touches through, because it often covers a whole screen. */
-export function AnimationView({ source, loop = false, autoPlay = true, cover, onEnd, style }: AnimationViewProps) {
+export function AnimationView(props: AnimationViewProps) {
+  const { source, loop = false, autoPlay = true, cover, onStart, onEnd, style } = props
   const isStill = autoPlay && isMotionReduced()
   const latestOnEnd = useRef(onEnd)
   latestOnEnd.current = onEnd
@@ -25,6 +26,7 @@ export function AnimationView({ source, loop = false, autoPlay = true, cover, on
       autoPlay={autoPlay && !isStill}
       progress={isStill ? 1 : undefined}
       resizeMode={cover ? 'cover' : 'contain'}
+      onAnimationLoaded={onStart}
       // Also called if the customer leaves the app before the end.
       onAnimationFinish={onEnd}
       onAnimationFailure={onEnd}

@@ -9,6 +9,8 @@ export type AnimationViewProps = {
   autoPlay?: boolean
   /** Fills the view and may be cut. Otherwise the whole animation fits inside. */
   cover?: boolean
+  /** Called when the first frame is visible. Browsers may have to download the animation before. */
+  onStart?: () => void
   /**
    * Called after the last frame, but never while looping. Also called if the animation can't be played, so that the
    * screen goes on.
