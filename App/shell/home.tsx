@@ -13,12 +13,14 @@ const tabScreens = {
 } satisfies HomeTabScreens
 
 export function HomeScreen(props: ScreenProps<'HomeScreen'>) {
-  useEffect(() => void preloadMenu(), [])
+  useEffect(() => void preloadTabs(), [])
   return <Home {...props} tabScreens={tabScreens} />
 }
 
-/** Most customers open the menu next. */
-async function preloadMenu() {
-  await waitUntilIdle()
-  await tabScreens.Order.preload().catch(() => {}) // It is loaded again when the tab opens.
+/** Begins with the menu, which most customers open next. */
+async function preloadTabs() {
+  for (const tab of [tabScreens.Order, tabScreens.Packs, tabScreens.Wallet]) {
+    await waitUntilIdle()
+    await tab.preload().catch(() => {}) // It is loaded again when the tab opens.
+  }
 }
