@@ -23,6 +23,9 @@ import { useSignInPage } from './useSignInPage'
 import { WhatsappLoginSuccessSheet } from './WhatsappLoginSuccessSheet'
 import { useWhatsappSignIn } from './whatsappSignIn'
 
+/** The form would jump if its other buttons, which are offered a moment later, had no room yet. */
+const OTHER_BUTTONS_HEIGHT = 110
+
 export function LoginScreen({ route: { params } }: ScreenProps<'LoginScreen'>) {
   const { page, loading, errorMessage, clearError } = useSignInPage(params)
   const phone = usePhoneSignIn(page, params)
@@ -32,13 +35,13 @@ export function LoginScreen({ route: { params } }: ScreenProps<'LoginScreen'>) {
   // As the page was opened: the keyboard makes it shorter.
   const [isShort] = useState(height < 600)
   useEffect(() => void firebaseTrackScreenView(SCREEN_LOGIN_SCRN), [])
+  const otherButtonsRoom = whatsapp.isOffered || truecaller.isOffered ? 0 : OTHER_BUTTONS_HEIGHT
+  const paddingBottom = width / 3 + 20 + otherButtonsRoom
 
   return (
     <View style={styles.screen}>
       <Image source={Images.login_screen_bg} contentFit="cover" style={StyleSheet.absoluteFill} />
-      <FormPage
-        contentStyle={[styles.content, (width <= 370 || isShort) && styles.narrow, { paddingBottom: width / 3 + 20 }]}
-      >
+      <FormPage contentStyle={[styles.content, (width <= 370 || isShort) && styles.narrow, { paddingBottom }]}>
         <Image source={Images.app_logo_round} style={[styles.logo, isShort && styles.smallLogo]} />
         <LoginCard phone={phone} truecaller={truecaller} whatsapp={whatsapp} />
       </FormPage>
