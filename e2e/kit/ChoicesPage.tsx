@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { AppText } from '../../App/Components/AppText'
 import { ComboWizardSheet } from '../../App/Components/customisation/ComboWizardSheet'
 import { CustomizationsSheet } from '../../App/Components/customisation/CustomizationsSheet'
+import type { PrepareAdd } from '../../App/Components/customisation/sheets.types'
 import { ToppingGroupsSheet } from '../../App/Components/customisation/ToppingGroupsSheet'
 import { VariantCustomizationsSheet } from '../../App/Components/customisation/VariantCustomizationsSheet'
 import { VariantToppingsSheet } from '../../App/Components/customisation/VariantToppingsSheet'
@@ -62,7 +63,7 @@ type ChoicesProps = { item: MenuItem; isYours?: boolean; isEmbedded?: boolean; o
 function Choices({ item, isYours, isEmbedded, onClose }: ChoicesProps) {
   const [choices] = useState(() => getTemplateWithSectionsV2(item, getAppState().toppingList))
   const [price, setPrice] = useState(0)
-  const host = useRef<(() => void) | null>(null)
+  const host = useRef<PrepareAdd | null>(null)
   const shared = { menuItem: item, showSheet: true, onClose }
   const embedding = isEmbedded && {
     embeddedView: true,
@@ -106,7 +107,7 @@ function Choices({ item, isYours, isEmbedded, onClose }: ChoicesProps) {
   return (
     <View style={styles.detail}>
       {sheet}
-      <Choice name={`Add for ₹ ${price}`} onPress={() => host.current?.()} />
+      <Choice name={`Add for ₹ ${price}`} onPress={() => host.current?.()?.(true)} />
     </View>
   )
 }

@@ -20,15 +20,18 @@ export function ToppingGroupsSheet(props: ToppingGroupsSheetProps) {
     showToast(pressOption(groups, group, option))
     rerender()
   }
-  function add() {
+  function prepareAdd() {
     const missing = missingChoices(groups)
-    if (missing.length > 0) return showToasts(missing)
-    onAddClick?.(chosenInGroups(groups))
-    if (embeddedView && props.source !== 'cart') closeDetail(props)
+    if (missing.length > 0) return void showToasts(missing)
+    const options = chosenInGroups(groups)
+    return (closesDetail: boolean) => {
+      onAddClick?.(options)
+      if (closesDetail && embeddedView && props.source !== 'cart') closeDetail(props)
+    }
   }
   const subItems = chosenInGroups(groups).map(({ sp: price }) => ({ price }))
   const price = linePrice({ itemId: menuItem.id, itemPrice: menuItem.sp, subItems })
-  useEmbeddedAdd(props, add, price)
+  useEmbeddedAdd(props, prepareAdd, price)
 
   const choices = groups.map((group, index) => (
     <OptionGroup
@@ -42,7 +45,7 @@ export function ToppingGroupsSheet(props: ToppingGroupsSheetProps) {
   ))
   if (embeddedView) return <EmbeddedOptions>{choices}</EmbeddedOptions>
   return (
-    <OptionsSheet {...props} price={price} onAddPress={add}>
+    <OptionsSheet {...props} price={price} onAddPress={() => prepareAdd()?.(false)}>
       {choices}
     </OptionsSheet>
   )

@@ -39,17 +39,19 @@ export function VariantToppingsSheet(props: VariantToppingsSheetProps) {
     showToast(pressOption(groups, group, option))
     rerender()
   }
-  function add() {
+  function prepareAdd() {
     if (!chosen) return
     const missing = missingChoices(groups)
-    if (missing.length > 0) return showToasts(missing)
+    if (missing.length > 0) return void showToasts(missing)
     const line = variantLine(chosen)
-    if (embeddedView && props.source !== 'cart') closeDetail(props)
-    else onClose?.()
-    onAddClick?.(line)
+    return (closesDetail: boolean) => {
+      if (!embeddedView || props.source === 'cart') onClose?.()
+      else if (closesDetail) closeDetail(props)
+      onAddClick?.(line)
+    }
   }
   const price = linePrice({ itemId: menuItem.id, price: menuItem.sp, subItems: shown && [variantLine(shown)] })
-  useEmbeddedAdd(props, add, price)
+  useEmbeddedAdd(props, prepareAdd, price)
 
   const choices = (
     <>
@@ -86,7 +88,7 @@ export function VariantToppingsSheet(props: VariantToppingsSheetProps) {
   )
   if (embeddedView) return <EmbeddedOptions>{choices}</EmbeddedOptions>
   return (
-    <OptionsSheet {...props} price={price} isDisabled={!chosen} onAddPress={add}>
+    <OptionsSheet {...props} price={price} isDisabled={!chosen} onAddPress={() => prepareAdd()?.(false)}>
       {choices}
     </OptionsSheet>
   )

@@ -12,7 +12,7 @@ import { getTemplateWithSectionsV2, getWizardList } from '../../services/menu/me
 import { OverlayHost } from '../sheets/OverlayHost'
 import { ComboWizardSheet } from './ComboWizardSheet'
 import { CustomizationsSheet } from './CustomizationsSheet'
-import type { ToppingOptionRowProps } from './sheets.types'
+import type { PrepareAdd, ToppingOptionRowProps } from './sheets.types'
 import { ToppingGroupsSheet } from './ToppingGroupsSheet'
 import { ToppingOptionRow } from './ToppingOptionRow'
 import { VariantToppingsSheet } from './VariantToppingsSheet'
@@ -133,18 +133,16 @@ test('if all variants are sold out, nothing can be added and the details disable
 })
 
 test('embedded options are added by the button of the item’s details, which shows their price', () => {
-  const host = { onAddClickRef: { current: null as (() => void) | null }, onPriceChange: jest.fn() }
+  const host = { onAddClickRef: { current: null as PrepareAdd | null }, onPriceChange: jest.fn() }
   const handleOnClose = jest.fn()
   openVariants('Margherita', { ...host, embeddedView: true, isDetailBottomSheet: true, handleOnClose })
   tap('Large')
   expect(host.onPriceChange.mock.calls).toEqual([[189], [549]])
-  act(() => host.onAddClickRef.current?.())
+  const addLarge = host.onAddClickRef.current?.()
+  tap('Regular')
+  act(() => addLarge?.(true))
   expect([handleOnClose.mock.calls.length, onClose.mock.calls.length]).toEqual([1, 0])
   expect(getAppState().addedMenuItems[0]?.subItems?.[0]?.itemName).toMatch('Large')
-  // The server can also reply after the details have been closed.
-  screen.unmount()
-  host.onAddClickRef.current?.()
-  expect(getAppState().addedMenuItems).toHaveLength(1)
 })
 
 test('a combo with an empty step shows an error and closes', () => {

@@ -4,19 +4,20 @@ import { getAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
 import type { CartLine } from '../../records/cart'
 import { cartLinesTotal } from '../../services/cart/localTotal'
-import type { EmbeddableSheetProps } from './sheets.types'
+import type { EmbeddableSheetProps, PrepareAdd } from './sheets.types'
 
 /** Returns the price of a line, as the cart will calculate it. */
 export const linePrice = (line: CartLine): number => cartLinesTotal([line], getAppState().menuFeedResponse)
 
 /** Lets the button of the item's details add the embedded options, and reports their price. */
-export function useEmbeddedAdd({ onAddClickRef, onPriceChange }: EmbeddableSheetProps, add: () => void, price: number) {
+export function useEmbeddedAdd(
+  { onAddClickRef, onPriceChange }: EmbeddableSheetProps,
+  prepareAdd: PrepareAdd,
+  price: number,
+) {
   // Runs after each render, so that the button adds the current choice.
   useLayoutEffect(() => {
-    if (!onAddClickRef) return
-    onAddClickRef.current = add
-    // The details can be closed before the server replies. The marks may then belong to another item.
-    return () => void (onAddClickRef.current = null)
+    if (onAddClickRef) onAddClickRef.current = prepareAdd
   })
   useEffect(() => {
     onPriceChange?.(price)

@@ -11,11 +11,17 @@ export type OptionsSheetProps = {
   onClose?: () => void
 }
 
+/**
+ * Returns a function that adds what is chosen now; undefined if something is missing, which the customer is told. Pass
+ * true to close the item's details.
+ */
+export type PrepareAdd = () => ((closesDetail: boolean) => void) | undefined
+
 /** Props of sheets that can also be embedded in an item's details, which then show the item and the button. */
 export type EmbeddableSheetProps = OptionsSheetProps & {
   /** Shows only the options. The details add them with `onAddClickRef`. */
   embeddedView?: boolean
-  onAddClickRef?: { current: (() => void) | null | undefined }
+  onAddClickRef?: { current: PrepareAdd | null }
   /** Called with the price of one unit at the start and after each change, if embedded */
   onPriceChange?: (price: number) => void
   /** With "cart", the details were opened from the cart and stay open after adding. */

@@ -44,9 +44,9 @@ function LoadedOptions({ item, detail, adding, onDone, isDetailBottomSheet }: Em
   // If the item names options that don't exist, it is added without any.
   useLayoutEffect(() => {
     if (choices.kind !== 'plain') return
-    onAddClickRef.current = () => {
+    onAddClickRef.current = () => closesDetail => {
       adding.addOptions([])
-      onDone()
+      if (closesDetail) onDone()
     }
   })
   if (choices.kind === 'plain') return null

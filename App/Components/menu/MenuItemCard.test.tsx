@@ -10,6 +10,7 @@ import type { CartLine } from '../../records/cart'
 import type { MenuItem } from '../../records/menu'
 import { fakeServer, LOST } from '../../services/api/fakeServer'
 import { appendLines } from '../../services/cart/cartLines'
+import { isCartCurrent } from '../../services/cart/cartSync'
 import { OverlayHost } from '../sheets/OverlayHost'
 import { MenuItemCard } from './MenuItemCard'
 import type { MenuItemCardProps } from './menuItemCard.types'
@@ -169,6 +170,27 @@ test('an item with unknown options opens its details, where "Add" adds it withou
   await confirmStock()
   await wait(400)
   expect([lines().length, screen.queryByRole('heading')]).toEqual([1, null])
+})
+
+test('a pizza is added as chosen if its details are closed while the stock is checked, and the cart waits for it', async () => {
+  show({ data: dish('Margherita') })
+  press('Add Margherita')
+  await wait(600)
+  fireEvent.press(screen.getByRole('radio', { name: /^Large/ }))
+  press('Add   |   ₹549')
+  press('Close')
+  await wait(600)
+  expect([screen.queryByRole('radio'), lines(), isCartCurrent()]).toEqual([null, [], false])
+  await confirmStock()
+  expect(lines().map(({ subItems = [] }) => subItems[0]?.itemName)).toEqual([expect.stringMatching('Large')])
+})
+
+test('customers who have left the list learn that the item has sold out', async () => {
+  const card = show({ data: dish('Orange Fizz') })
+  press('Add Orange Fizz')
+  card.unmount()
+  await fakeServer.reply('checkItemStatus', { item_status: '0' })
+  expect(showToast).toHaveBeenCalledWith('Out of Stock: Orange Fizz')
 })
 
 test('minus removes a combo at once if all have the same options, otherwise it shows them', async () => {

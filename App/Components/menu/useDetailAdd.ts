@@ -1,31 +1,26 @@
 import { useRef, useState } from 'react'
 import { showToast } from '../../platform/toasts'
 import type { MenuItem } from '../../records/menu'
-import { checkItemStatus } from '../../services/menu/itemStatus'
-import { useBusy } from '../../services/timing/useBusy'
+import type { PrepareAdd } from '../customisation/sheets.types'
 import { addRefusal } from './addDecision'
-import { useSoldOutNotice } from './useItemAdd'
+import { useStockCheck } from './useStockCheck'
 
 /**
- * Handles "Add" below embedded options. They store their own add function in `onAddClickRef`; it runs once the server
- * has confirmed that the item is in stock.
+ * Handles "Add" below embedded options, which store their own function in `onAddClickRef`. What is chosen now is added
+ * once the server has confirmed that the item is in stock, even if the customer has closed the details by then.
  */
 export function useDetailAdd(item: MenuItem) {
-  const onAddClickRef = useRef<(() => void) | null>(null)
+  const onAddClickRef = useRef<PrepareAdd | null>(null)
   const [isDisabled, setIsDisabled] = useState(false)
   const [price, setPrice] = useState<number | null>(null)
-  const { isBusy, runIfIdle } = useBusy({ delaysSpinner: true })
-  const { isSoldOut, tellSoldOut } = useSoldOutNotice()
+  const { isBusy, isSoldOut, checkStock } = useStockCheck(item)
 
   function add() {
     if (isDisabled) return
     const refusal = addRefusal(item)
     if (refusal) return showToast(refusal)
-    void runIfIdle(async () => {
-      const status = await checkItemStatus(item.id)
-      tellSoldOut(status === 'outOfStock')
-      if (status === 'orderable') onAddClickRef.current?.()
-    })
+    const addChoice = onAddClickRef.current?.()
+    if (addChoice) void checkStock(({ isOrderable, isStillHere }) => isOrderable && addChoice(isStillHere))
   }
   return { onAddClickRef, isDisabled, setIsDisabled, price, setPrice, isBusy, isSoldOut, add }
 }
