@@ -52,8 +52,10 @@ function useRefreshOnReturn(cart: Cart) {
   useFocusEffect(useCallback(() => void takeStoredChoices(cart), [cart, chosen, table]))
   useFocusEffect(
     useCallback(() => {
+      // The order type then loads the cart. Only an item whose stock is still being checked comes later.
       const isFirstLoad = cart.state.orderType === -1
-      let stopWaiting = isFirstLoad ? () => {} : refreshWhenIdle(cart, LONG_AGE_MS, refreshCart)
+      let stopWaiting =
+        isFirstLoad && !cartSync.state.pending ? () => {} : refreshWhenIdle(cart, LONG_AGE_MS, refreshCart)
       const stopListening = onReturnToApp(isTouch => {
         // A reload would hide the pay button while the customer presses it. The payment checks the order itself.
         if (isTouch) return
