@@ -41,6 +41,8 @@ const looks: Record<string, Omit<MenuItemCardProps, 'data'>> = {
   search: { menuItemViewType: 'popularSearchItem', width: 180, height: 140 },
   bestselling: { menuItemViewType: 'BestSellingItems' },
   bestsellers: { menuItemViewType: 'Bestsellers', total_sold: 128 },
+  wide: { menuItemViewType: 'Bestsellers', fullWidth: true },
+  discount: { menuItemViewType: 'discountFlow', showDiscountPlaceHolder: true },
 }
 const rows = ['default', 'image', 'separator', 'popular', 'detail']
 

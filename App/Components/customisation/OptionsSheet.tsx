@@ -1,15 +1,14 @@
 import type { ReactNode } from 'react'
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
-import { MENU_IMG_TYPE } from '../../config/brand'
 import { Config } from '../../config/serviceUrls'
 import { useAppState } from '../../core/AppContext'
 import { Image } from '../../platform/Image'
 import { hasImage } from '../../records/menu'
-import { sameId } from '../../records/readers'
 import { fullItemName } from '../../services/menu/menuFeedUtils'
 import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
 import { AppText } from '../AppText'
+import { useWideImages, wideImageHeight } from '../menu/ItemImage'
 import { BottomSheetWrapper } from '../sheets/BottomSheetWrapper'
 import { PriceBar } from './PriceBar'
 import { SheetItemHeader } from './SheetItemHeader'
@@ -46,16 +45,14 @@ export function OptionsSheet({ menuItem, isDetailView, showSheet, onClose, child
 
 function SheetImage({ file }: { file: string }) {
   const { width } = useWindowDimensions()
-  const isWide = useAppState(
-    ({ currentStoreData: outlet }) => outlet && sameId(outlet.image_layout, MENU_IMG_TYPE.RECTANGLE),
-  )
+  const isWide = useWideImages()
   return (
     <Image
       source={Config.STATIC_IMG_URL + file}
       placeholder={Images.monochrome}
       placeholderContentFit="contain"
       contentFit="cover"
-      style={{ width, height: isWide ? (width * 525) / 1024 : width }}
+      style={{ width, height: isWide ? wideImageHeight(width) : width }}
     />
   )
 }

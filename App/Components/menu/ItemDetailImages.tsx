@@ -1,14 +1,12 @@
 import { LinearGradient } from 'expo-linear-gradient'
 import { useState } from 'react'
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
-import { MENU_IMG_TYPE } from '../../config/brand'
 import { useAppState } from '../../core/AppContext'
 import { hasImage, isSoldOut, type MenuItem } from '../../records/menu'
-import { sameId } from '../../records/readers'
 import { isUnavailable } from '../../services/menu/itemAvailability'
 import { PagedCarousel } from '../PagedCarousel'
 import { PageDots } from '../PageDots'
-import { ItemImage } from './ItemImage'
+import { ItemImage, useWideImages, wideImageHeight } from './ItemImage'
 
 type ItemDetailImageProps = { item: MenuItem; isSlashView?: boolean; onLoad?: () => void }
 
@@ -20,9 +18,7 @@ export function ItemDetailImage({
   isOff = isSoldOut(item),
 }: ItemDetailImageProps & { isOff?: boolean }) {
   const { width } = useWindowDimensions()
-  const isWide = useAppState(({ currentStoreData: outlet }) =>
-    sameId((outlet || {}).image_layout, MENU_IMG_TYPE.RECTANGLE),
-  )
+  const isWide = useWideImages()
   return (
     <View style={styles.frame}>
       <ItemImage
@@ -30,7 +26,7 @@ export function ItemDetailImage({
         grey={isOff}
         fit={isOff ? 'contain' : 'cover'}
         onLoad={onLoad}
-        style={{ width, height: isWide && isSlashView ? width * 0.5126953125 : width }}
+        style={{ width, height: isWide && isSlashView ? wideImageHeight(width) : width }}
       />
     </View>
   )

@@ -1,8 +1,11 @@
 import { useState } from 'react'
 import type { ImageStyle, StyleProp } from 'react-native'
+import { MENU_IMG_TYPE } from '../../config/brand'
 import { Config } from '../../config/serviceUrls'
+import { useAppState } from '../../core/AppContext'
 import { GreyImage } from '../../platform/GreyImage'
 import { hasImage, type MenuItem } from '../../records/menu'
+import { sameId } from '../../records/readers'
 import { Images } from '../../theme/Images'
 
 type ItemImageProps = {
@@ -32,3 +35,9 @@ export function ItemImage({ item, grey = false, fit = 'cover', style, onLoad }: 
     />
   )
 }
+
+/** Returns true if the outlet's images are twice as wide as high. */
+export const useWideImages = (): boolean =>
+  useAppState(({ currentStoreData: outlet }) => sameId((outlet || {}).image_layout, MENU_IMG_TYPE.RECTANGLE))
+
+export const wideImageHeight = (width: number): number => (width * 525) / 1024

@@ -1,8 +1,6 @@
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
-import { FONT_STYLE, MENU_IMG_TYPE } from '../../config/brand'
-import { useAppState } from '../../core/AppContext'
+import { FONT_STYLE } from '../../config/brand'
 import { hasImage } from '../../records/menu'
-import { sameId } from '../../records/readers'
 import { isCustomisable } from '../../services/menu/itemAvailability'
 import { joinTexts } from '../../services/texts/commonUtils'
 import { Colors } from '../../theme/Colors'
@@ -12,7 +10,7 @@ import { ExpandableText } from '../ExpandableText'
 import { CardTitle, PressableCard } from '../PressableCard'
 import { StarRating } from '../StarRating'
 import { ItemMarks } from './ItemMarks'
-import { ItemImage } from './ItemImage'
+import { ItemImage, useWideImages } from './ItemImage'
 import type { ItemLookProps } from './menuItemCard.types'
 import { PriceBlock } from './PriceBlock'
 
@@ -56,9 +54,7 @@ export function ItemRowCard(props: ItemLookProps) {
 export function ItemImageCard(props: ItemLookProps) {
   const { item, price, isUnavailable, isClosed, isHomeFeed, onPress, action } = props
   const { width } = useWindowDimensions()
-  const isWide = useAppState(({ currentStoreData: outlet }) =>
-    sameId((outlet || {}).image_layout, MENU_IMG_TYPE.RECTANGLE),
-  )
+  const isWide = useWideImages()
   const side = width - 45
   const dimmed = isUnavailable && styles.dimmed
   return (

@@ -13,7 +13,7 @@ import { PressableOpacity } from '../PressableOpacity'
 import { useHasLargeText } from '../useHasLargeText'
 import { DietMark } from './DietMark'
 import { ItemMarks } from './ItemMarks'
-import { ItemImage } from './ItemImage'
+import { ItemImage, useWideImages, wideImageHeight } from './ItemImage'
 import type { ItemLookProps } from './menuItemCard.types'
 import { PriceBlock } from './PriceBlock'
 
@@ -33,12 +33,19 @@ export const SearchTile = ({ item, width = 160, height = 160, onPress }: ItemLoo
   </PressableOpacity>
 )
 
-export function DiscountBanner({ item, onPress }: ItemLookProps) {
+export function DiscountBanner(props: ItemLookProps) {
+  const { item, showDiscountPlaceHolder, setShowDiscountPlaceHolder, onPress } = props
   const { width } = useWindowDimensions()
   const size = { width: width - 20, height: (width - 20) * 0.4 }
   return (
     <PressableOpacity accessibilityLabel={item.itemName} style={styles.offer} onPress={onPress}>
-      <Image source={Images.deal_of_the_day_banner} contentFit="cover" style={size} />
+      <Image
+        source={Images.deal_of_the_day_banner}
+        contentFit="cover"
+        onLoad={() => setShowDiscountPlaceHolder?.(false)}
+        style={size}
+      />
+      {showDiscountPlaceHolder && <Image source={Images.monochrome} style={StyleSheet.absoluteFill} />}
     </PressableOpacity>
   )
 }
@@ -169,9 +176,10 @@ export function SidebarTile({ item, price, isUnavailable, isClosed, isSoldOut, o
 export function BestSellingTile({ item, onPress, action }: ItemLookProps) {
   const { width } = useWindowDimensions()
   const side = width / 2 - 37
+  const height = useWideImages() ? wideImageHeight(side) : side
   return (
     <PressableCard style={[styles.tile, { width: width / 2 - 20 }]} onPress={onPress}>
-      <ItemImage item={item} style={[styles.image, { width: side, height: side }]} />
+      <ItemImage item={item} style={[styles.image, { width: side, height }]} />
       <CardTitle numberOfLines={2} style={styles.name} onPress={onPress}>
         {item.itemName}
       </CardTitle>
@@ -181,12 +189,14 @@ export function BestSellingTile({ item, onPress, action }: ItemLookProps) {
 }
 
 /** Shows a large tile that says how many customers have ordered the item. */
-export function BestsellerTile({ item, price, total_sold, isClosed, isSoldOut, onPress, action }: ItemLookProps) {
+export function BestsellerTile(props: ItemLookProps) {
+  const { item, price, total_sold, fullWidth, isClosed, isSoldOut, onPress, action } = props
   const { width } = useWindowDimensions()
   const hasLargeText = useHasLargeText()
-  const side = width - 197
+  const tile = width - (fullWidth ? 20 : 180)
+  const side = tile - 17
   return (
-    <PressableCard style={[styles.tile, { width: width - 180 }]} onPress={onPress}>
+    <PressableCard style={[styles.tile, { width: tile }]} onPress={onPress}>
       <View>
         <ItemImage item={item} style={[styles.image, { width: side, height: side }]} />
         {isValidVal(total_sold) && String(total_sold) !== '0' && (

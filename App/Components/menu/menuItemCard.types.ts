@@ -39,8 +39,13 @@ export type MenuItemCardProps = {
   /** "small" makes the tiles of "newFeaturedItems" smaller. */
   type?: string
   total_sold?: string | number | null
+  /** Makes "Bestsellers" as wide as the screen */
+  fullWidth?: boolean
   /** Called by a press on the banner of "discountFlow", which does nothing without it */
   onDiscountFlowClick?: (item: MenuItem) => void
+  /** Covers that banner until its image has loaded, which the second one reports */
+  showDiscountPlaceHolder?: boolean
+  setShowDiscountPlaceHolder?: (isShown: boolean) => void
   /** The size of "popularSearchItem" */
   width?: number
   height?: number
