@@ -30,6 +30,7 @@ export function WizardToppings({ group, isCombo, onPress }: WizardToppingsProps)
               title={option.itemName}
               limits={isCombo ? limitsOf(option.items[0]!) : undefined}
               hasBand={!isCombo}
+              isAccented={!isCombo}
             />
             {option.items.map(inner => (
               <ToppingOptionRow key={String(inner.id)} item={inner} onCheckboxSelected={onPress} />

@@ -57,7 +57,7 @@ test('two items with toppings become one cart line, and going back keeps the cho
     }),
   )
   const press = (group: number, option: number) =>
-    act(() => result.current.pressTopping(result.current.groups[group], result.current.groups[group].template![option]))
+    act(() => result.current.choose(result.current.groups[group], result.current.groups[group].toppings[option]))
   const goOn = () => act(() => result.current.goOn())
 
   press(0, 1)
