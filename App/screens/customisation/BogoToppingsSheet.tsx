@@ -31,9 +31,11 @@ export function BogoToppingsSheet(props: BogoToppingsSheetProps) {
     <BottomSheetWrapper showSheet={props.showSheet} isItemWidget onClose={props.onClose}>
       <ScrollView stickyHeaderIndices={[0]} style={[sheetStyles.toppingContainer, maxSheetHeight(height)]}>
         <SheetItemHeader menuItem={props.menuItem} />
-        {props.toppingsData.map((group, index) => (
-          <WizardToppings key={index} group={group} onPress={option => press(group, option)} />
-        ))}
+        <View style={sheetStyles.wizardToppings}>
+          {props.toppingsData.map((group, index) => (
+            <WizardToppings key={index} group={group} onPress={option => press(group, option)} />
+          ))}
+        </View>
         <View style={styles.end} />
       </ScrollView>
       <View style={styles.bar}>
