@@ -114,7 +114,7 @@ const styles = StyleSheet.create({
   list: { flexGrow: 1, paddingTop: 14, paddingBottom: 170 },
   divider: { flexDirection: 'row', alignItems: 'center', gap: 12, marginVertical: 10, marginHorizontal: 15 },
   rule: { flex: 1, height: 1, backgroundColor: Colors.separator },
-  dividerText: { fontSize: 18, fontFamily: FONT_STYLE.INTER_BOLD, color: Colors.black },
+  dividerText: { fontSize: 16, fontFamily: FONT_STYLE.INTER_MEDIUM, color: Colors.black },
   card: {
     flexDirection: 'row',
     gap: 12,
