@@ -13,6 +13,8 @@ import { whileLocked } from '../../../services/payments/orderLock'
 import { sendOrder } from '../../../services/payments/sendOrder'
 import { getUserData } from '../../../services/storage/storageHelpers'
 import { type Cart, type CartState, isCartUpdating, orderedLinesOf, orderOf } from '../cartState'
+import { notifyDifferences } from '../order/cartNotices'
+import { takeStoredChoices } from '../orderType/openingOrderType'
 import { checkOrder } from './checkOrder'
 import { paidCartOf, reportCheckoutStart } from './paymentHandover'
 
@@ -25,6 +27,9 @@ export async function placePackOnlyOrder(cart: Cart) {
   const { state: agreed } = cart
   await trackPending(async () => {
     const order = await packOnlyOrderOf(cart)
+    // A locked order keeps its table and address, so first look for what the customer has chosen in another tab.
+    await takeStoredChoices(cart)
+    if (notifyDifferences(cart, agreed)) return
     await whileLocked(order.paid, 'placing', () => placeOrder(cart, order, agreed))
   })
 }
