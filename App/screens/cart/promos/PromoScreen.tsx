@@ -146,14 +146,21 @@ function Ticket({ card, action, onPress }: { card: PromoCard; action: string; on
       >
         <AppText style={[styles.actionText, grey]}>{action}</AppText>
       </PressableOpacity>
-      <View style={[styles.notch, styles.upperNotch]} />
-      <View style={[styles.notch, styles.lowerNotch]} />
+      {corners.map((corner, index) => (
+        <View key={index} style={[styles.notch, corner]} />
+      ))}
     </View>
   )
 }
 
-const ACTION_WIDTH = 86
-const NOTCH = 16
+/** How far the notches are cut into the corners of a ticket */
+const NOTCH = 9
+const corners = [
+  { top: -NOTCH, left: -NOTCH },
+  { top: -NOTCH, right: -NOTCH },
+  { bottom: -NOTCH, left: -NOTCH },
+  { bottom: -NOTCH, right: -NOTCH },
+]
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Colors.homeBg },
@@ -162,9 +169,7 @@ const styles = StyleSheet.create({
   codeBox: { paddingHorizontal: 14, paddingVertical: 6, borderRadius: 12, backgroundColor: Colors.white },
   ticket: {
     flexDirection: 'row',
-    overflow: 'hidden',
     borderWidth: 1,
-    borderRadius: 12,
     borderColor: Colors.lightGrey,
     backgroundColor: Colors.white,
   },
@@ -175,17 +180,14 @@ const styles = StyleSheet.create({
   note: { marginTop: 4, fontSize: 13, fontFamily: FONT_STYLE.INTER_MEDIUM, color: Colors.appColor },
   refusal: { color: Colors.error_red },
   tear: { marginVertical: 14, flexGrow: 0 },
-  action: { width: ACTION_WIDTH, alignItems: 'center', justifyContent: 'center' },
+  action: { width: 86, alignItems: 'center', justifyContent: 'center' },
   actionText: { fontSize: 15, fontFamily: FONT_STYLE.INTER_BOLD, color: Colors.appColor },
   notch: {
     position: 'absolute',
-    right: ACTION_WIDTH - NOTCH / 2,
-    width: NOTCH,
-    height: NOTCH,
-    borderRadius: NOTCH / 2,
+    width: 2 * NOTCH,
+    height: 2 * NOTCH,
+    borderRadius: NOTCH,
     backgroundColor: Colors.homeBg,
   },
-  upperNotch: { top: -NOTCH / 2 },
-  lowerNotch: { bottom: -NOTCH / 2 },
   nothing: { marginTop: 200, fontSize: 16, textAlign: 'center', color: Colors.grey2 },
 })
