@@ -24,9 +24,12 @@ import { Images } from '../../../theme/Images'
 export function CartScreen() {
   const { cart, isBusy, load, change, removePromo } = useShopCart()
   const { cart: lines = [], cart_summary: summary } = cart ?? {}
+  const hasFailed = !cart && !isBusy
+  // The text about the failure is dark.
+  const [background, theme] = hasFailed ? [Colors.pageBg] : [Colors.dark, 'light']
   return (
-    <View style={styles.screen}>
-      <Toolbar type="normal" toolbarTitle="Cart" onBackPress={NavigationService.goBack} />
+    <View style={[styles.screen, { backgroundColor: background }]}>
+      <Toolbar type="normal" theme={theme} toolbarTitle="Cart" onBackPress={NavigationService.goBack} />
       {cart && lines.length === 0 && <Image source={Images.empty_cart_ic} contentFit="contain" style={styles.empty} />}
       {lines.length > 0 && summary && (
         <ScrollView contentContainerStyle={styles.page}>
@@ -54,7 +57,7 @@ export function CartScreen() {
           />
         </ScrollView>
       )}
-      <ScreenStateOverlay showLoader={isBusy} showErrorView={!cart && !isBusy} onErrorViewRetry={load} />
+      <ScreenStateOverlay showLoader={isBusy} showErrorView={hasFailed} onErrorViewRetry={load} />
     </View>
   )
 }
@@ -108,8 +111,8 @@ function useShopCart() {
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: Colors.pageBg },
+  screen: { flex: 1 },
   page: { gap: 12, padding: 12 },
-  title: { fontSize: 20 },
+  title: { fontSize: 20, color: Colors.white },
   empty: { width: '100%', height: 300, marginTop: 80 },
 })
