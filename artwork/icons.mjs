@@ -321,7 +321,7 @@ export const icons = rows
 
 /** Icons that `Components/Icon` draws in any size and colour: name → glyph. */
 export const drawnIcons = {
-  'arrow-back': 'arrow-left-bold',
+  'arrow-back': 'arrow-left',
   'arrow-right': 'arrow-right-bold',
   'chevron-down': 'caret-down-bold',
   'chevron-left': 'caret-left-bold',

@@ -24,7 +24,7 @@ export function OutletTitleRow({ page, outlet, onBack, children }: OutletTitleRo
   return (
     <View style={styles.row}>
       <PressableOpacity accessibilityLabel="Back" hitSlop={12} onPress={() => debounce(onBack)}>
-        <Icon name="arrow-back" size={22} />
+        <Icon name="arrow-back" size={25} />
       </PressableOpacity>
       {outlet ? (
         <View style={styles.texts}>

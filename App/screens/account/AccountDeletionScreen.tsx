@@ -36,7 +36,7 @@ export function AccountDeletionScreen() {
         </View>
       </ScrollView>
       <BackButton style={styles.back}>
-        <Icon name="arrow-back" size={22} color={Colors.blackText} />
+        <Icon name="arrow-back" size={25} color={Colors.blackText} />
       </BackButton>
       <View style={styles.buttons}>
         <CtaButton text="Oops, I changed my mind!" onClick={NavigationService.goBack} />

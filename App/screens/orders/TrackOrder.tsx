@@ -133,7 +133,7 @@ function Header({ order, showsHelp }: { order?: OrderRecord; showsHelp?: boolean
   return (
     <LinearGradient colors={gradientColors} style={styles.header}>
       <BackButton>
-        <Icon name="arrow-back" size={22} color={onBrandColor} />
+        <Icon name="arrow-back" size={25} color={onBrandColor} />
       </BackButton>
       {order && (
         <View style={styles.fill}>
