@@ -43,8 +43,9 @@ export type MenuItemCardProps = {
   fullWidth?: boolean
   /** Called by a press on the banner of "discountFlow", which does nothing without it */
   onDiscountFlowClick?: (item: MenuItem) => void
-  /** Covers that banner until its image has loaded, which the second one reports */
+  /** Covers that banner until its image has loaded */
   showDiscountPlaceHolder?: boolean
+  /** Called with false once it has loaded */
   setShowDiscountPlaceHolder?: (isShown: boolean) => void
   /** The size of "popularSearchItem" */
   width?: number
