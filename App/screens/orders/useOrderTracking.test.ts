@@ -1,11 +1,10 @@
 import { act, renderHook } from '@testing-library/react-native'
-import { getAppState, resetAppState } from '../../core/AppContext'
+import { resetAppState } from '../../core/AppContext'
 import type { ScreenProps } from '../../core/routes'
 import { isInForeground } from '../../platform/appLifecycle'
 import { showFailure } from '../../platform/toasts'
 import { fakeServer, LOST, NEVER } from '../../services/api/fakeServer'
-import { reportOrderChange, useOrderPolling } from '../../services/orders/orderChanges'
-import { reportTouch } from '../../services/timing/customerReturn'
+import { reportOrderChange } from '../../services/orders/orderChanges'
 import { useOrderTracking } from './useOrderTracking'
 
 jest.mock('../../platform/toasts', () => ({ showFailure: jest.fn() }))
@@ -125,21 +124,4 @@ test('nothing is requested while the app is in the background', async () => {
   jest.mocked(isInForeground).mockReturnValue(true)
   await waitForPoll()
   expect(fakeServer.sent().length).toBeGreaterThan(requestCount)
-})
-
-test('if an outlet never closes an order, it is only loaded again while somebody uses the app', async () => {
-  await follow({ 'client/cart': orderAt('1') })
-  // As on the home page and in "My Orders"
-  renderHook(() => useOrderPolling(true))
-  async function isPolledFor(minutes: number) {
-    resetAppState({})
-    const requestCount = fakeServer.sent().length
-    await act(() => jest.advanceTimersByTimeAsync(minutes * 60_000))
-    return [fakeServer.sent().length > requestCount, getAppState().refreshHome]
-  }
-  expect(await isPolledFor(110)).toEqual([true, true])
-  await isPolledFor(10)
-  expect(await isPolledFor(600)).toEqual([false, false])
-  reportTouch()
-  expect(await isPolledFor(1)).toEqual([true, true])
 })

@@ -9,6 +9,8 @@ type ReturnListener = (isTouch: boolean) => void
 
 const listeners = new Set<ReturnListener>()
 let returnedAt = Date.now()
+// A push message can start the app hours before the customer opens it.
+onForeground(isActive => void (isActive && (returnedAt = Date.now())))
 
 /**
  * Calls the listener when the customer returns to the app. An app that stays in the foreground reports a return at the
@@ -37,8 +39,5 @@ export const reportTouch = () => void (timeSince(returnedAt) >= STALE_AFTER_MS &
 
 const ABSENT_AFTER_MS = 2 * HOUR_MS
 
-/**
- * False if the app is in the background, or open without a touch for two hours. What polls an order pauses meanwhile:
- * some outlets never close an order.
- */
+/** False if the app is in the background, or open without a touch for two hours. */
 export const isCustomerPresent = () => isInForeground() && timeSince(returnedAt) < ABSENT_AFTER_MS
