@@ -185,6 +185,16 @@ test('a pizza is added as chosen if its details are closed while the stock is ch
   expect(lines().map(({ subItems = [] }) => subItems[0]?.itemName)).toEqual([expect.stringMatching('Large')])
 })
 
+test('while the details stay open, another size can be chosen until the stock is known', async () => {
+  show({ data: dish('Margherita') })
+  press('Add Margherita')
+  await wait(600)
+  press('Add   |   ₹189')
+  fireEvent.press(screen.getByRole('radio', { name: /^Large/ }))
+  await confirmStock()
+  expect(lines().map(({ subItems = [] }) => subItems[0]?.itemName)).toEqual([expect.stringMatching('Large')])
+})
+
 test('customers who have left the list learn that the item has sold out', async () => {
   const card = show({ data: dish('Orange Fizz') })
   press('Add Orange Fizz')

@@ -6,8 +6,8 @@ import { addRefusal } from './addDecision'
 import { useStockCheck } from './useStockCheck'
 
 /**
- * Handles "Add" below embedded options, which store their own function in `onAddClickRef`. What is chosen now is added
- * once the server has confirmed that the item is in stock, even if the customer has closed the details by then.
+ * Handles "Add" below embedded options, which store their own function in `onAddClickRef`. The choice is added once the
+ * server has confirmed that the item is in stock, even if the customer has closed the details by then.
  */
 export function useDetailAdd(item: MenuItem) {
   const onAddClickRef = useRef<PrepareAdd | null>(null)
@@ -19,8 +19,17 @@ export function useDetailAdd(item: MenuItem) {
     if (isDisabled) return
     const refusal = addRefusal(item)
     if (refusal) return showToast(refusal)
-    const addChoice = onAddClickRef.current?.()
-    if (addChoice) void checkStock(({ isOrderable, isStillHere }) => isOrderable && addChoice(isStillHere))
+    const addPressed = onAddClickRef.current?.()
+    if (!addPressed) return
+    void checkStock(({ isOrderable, isStillHere }) => {
+      if (!isOrderable) return
+      // The last unit may have been added meanwhile, from the same details opened again.
+      const lateRefusal = addRefusal(item)
+      if (lateRefusal) return showToast(lateRefusal)
+      // Open details count as they are now: the customer may have chosen another size since the press.
+      const addChoice = isStillHere ? onAddClickRef.current?.() : addPressed
+      addChoice?.(isStillHere)
+    })
   }
   return { onAddClickRef, isDisabled, setIsDisabled, price, setPrice, isBusy, isSoldOut, add }
 }
