@@ -24,7 +24,7 @@ export function onOrderChange(listener: () => void): () => void {
 
 /**
  * Customers who allow no notifications get no messages about their orders, so this reports a change once a minute. It
- * pauses when nobody uses the app, because some outlets never close an order.
+ * pauses after two hours without a touch, because some outlets never close an order.
  */
 export const useOrderPolling = (isActive: boolean) =>
   useInterval(() => isCustomerPresent() && reportOrderChange(), isActive ? MINUTE_MS : null)
