@@ -22,7 +22,7 @@ export const TitledCard = ({ title, note, isList, children }: TitledCardProps) =
         {note}
       </View>
     )}
-    <View style={[styles.card, !isList && styles.spaced]}>{children}</View>
+    <View style={[styles.card, isList ? styles.list : styles.spaced]}>{children}</View>
   </View>
 )
 
@@ -31,5 +31,6 @@ const styles = StyleSheet.create({
   header: { flexDirection: 'row', alignItems: 'center', gap: 10, marginLeft: 4 },
   title: { fontSize: 16, fontFamily: FONT_STYLE.INTER_BOLD },
   card: { paddingHorizontal: 15, borderRadius: 16, backgroundColor: Colors.white },
+  list: { overflow: 'hidden' },
   spaced: { gap: 12, paddingVertical: 15 },
 })
