@@ -166,7 +166,13 @@ const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Colors.homeBg },
   header: { borderBottomLeftRadius: 20, borderBottomRightRadius: 20, backgroundColor: Colors.white },
   list: { flexGrow: 1, gap: 12, padding: 15, paddingBottom: 80 },
-  codeBox: { paddingHorizontal: 14, paddingVertical: 6, borderRadius: 12, backgroundColor: Colors.white },
+  codeBox: {
+    marginBottom: 10,
+    paddingHorizontal: 14,
+    paddingVertical: 6,
+    borderRadius: 12,
+    backgroundColor: Colors.white,
+  },
   ticket: {
     flexDirection: 'row',
     borderWidth: 1,
