@@ -70,8 +70,9 @@ test('two items with toppings become one cart line, and going back keeps the cho
   act(() => result.current.openStep(0))
   expect(result.current.picks).toEqual([margherita, farmhouse])
   goOn()
+  // The card of the second step adds the line, like the button.
   act(() => {
-    result.current.goOn()
+    result.current.openStep(1)
     result.current.goOn()
   })
 
