@@ -95,6 +95,8 @@ export function SendGiftBottomSheet({ onSubmit, onClose }: SendGiftBottomSheetPr
           keyboardType="number-pad"
           value={form.mobileNumberForGift}
           onChangeText={text => change({ mobileNumberForGift: mobileDigits(text) })}
+          returnKeyType="next"
+          blurOnSubmit={false}
           onSubmitEditing={() => recipient.current?.focus()}
         >
           {!isBrowser && (
@@ -109,6 +111,8 @@ export function SendGiftBottomSheet({ onSubmit, onClose }: SendGiftBottomSheetPr
           placeholder="Enter recipient's name"
           value={form.userNameForGift}
           onChangeText={userNameForGift => change({ userNameForGift })}
+          returnKeyType="next"
+          blurOnSubmit={false}
           onSubmitEditing={() => sender.current?.focus()}
         />
         <BoxedField
@@ -117,6 +121,8 @@ export function SendGiftBottomSheet({ onSubmit, onClose }: SendGiftBottomSheetPr
           placeholder="Enter sender's name"
           value={form.userNameFromGift}
           onChangeText={userNameFromGift => change({ userNameFromGift })}
+          returnKeyType="next"
+          blurOnSubmit={false}
           onSubmitEditing={() => message.current?.focus()}
         />
         <BoxedField
