@@ -21,7 +21,7 @@ export function CartBillCard() {
       <Heading style={cartStyles.sectionTitle}>Bill Details</Heading>
       <View style={styles.card}>
         <View style={styles.rows}>
-          <BillRows order={order} rows={cartBillRows(order, orderType, walletName)} formatTotal={rupees} />
+          <BillRows order={order} rows={cartBillRows(order, orderType, walletName)} formatAmount={rupees} />
           {cashback && (
             <View style={styles.cashback}>
               <View>
