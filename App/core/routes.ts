@@ -82,7 +82,6 @@ type RouteParameters = {
     cartResponse?: CartResponse
     rewardResponse?: OrderRewardReply
     reservationData?: PaymentRequest['reservationData']
-    resetReservationDataCallback?: () => void
   }
   WebViewScreen:
     | {
