@@ -9,7 +9,6 @@ import { Icon } from '../../Components/Icon'
 import { PressableOpacity } from '../../Components/PressableOpacity'
 import { Loader } from '../../Components/states/Loader'
 import { LoadFailure } from '../../Components/states/LoadFailure'
-import { TitledCard } from '../../Components/TitledCard'
 import { FONT_STYLE, ORDER_TYPES, type OrderType, rupeeSymbol } from '../../config/brand'
 import { Screens } from '../../config/Screens'
 import { useAppState } from '../../core/AppContext'
@@ -31,7 +30,14 @@ import { useDebounce } from '../../services/timing/useDebounce'
 import { Colors } from '../../theme/Colors'
 import { Images } from '../../theme/Images'
 import { askForAppReview } from './askForAppReview'
-import { OrderAddressCard, OrderBillCard, OrderDetailsGrid, OutletOfOrder, RefundCard } from './OrderCards'
+import {
+  InstructionsCard,
+  OrderAddressCard,
+  OrderBillCard,
+  OrderDetailsGrid,
+  OutletOfOrder,
+  RefundCard,
+} from './OrderCards'
 import { CashbackCard, ClearedBillCard, OrderBanners } from './OrderNotices'
 import { OrderRewardCard } from './OrderRewardCard'
 import { OrderStatusCard } from './OrderStatusCard'
@@ -103,12 +109,7 @@ export function TrackOrder(props: ScreenProps<'TrackOrder'>) {
           <OrderDetailsGrid order={order} />
           <RefundCard order={order} />
           <OrderAddressCard order={order} />
-          {Boolean(order.comments) && (
-            <TitledCard>
-              <AppText style={styles.small}>Special Instructions</AppText>
-              <AppText style={styles.text}>{order.comments}</AppText>
-            </TitledCard>
-          )}
+          <InstructionsCard order={order} />
         </View>
       </ScrollView>
       {isBill && canRate(order) && <CtaButton isV2Button text="Rate Order" onClick={() => openRating(order)} />}
@@ -225,6 +226,4 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.homeBg,
   },
   image: { alignSelf: 'center', marginTop: 24, marginBottom: 10 },
-  small: { fontSize: 12.5, color: Colors.grey2 },
-  text: { fontSize: 14, lineHeight: 20 },
 })
