@@ -28,9 +28,11 @@ import { PriceBlock } from './PriceBlock'
 import { useClosingSheet } from './useClosingSheet'
 import { useDetailAdd } from './useDetailAdd'
 import { useItemAdd } from './useItemAdd'
+import type { StockCheck } from './useStockCheck'
 
 type MenuItemDetailSheetProps = {
   menuItemData: MenuItem
+  stock: StockCheck
   onClose: () => void
   isSlashView?: boolean
   /** Called after each unit that was added here */
@@ -45,20 +47,20 @@ type MenuItemDetailSheetProps = {
 
 /** Shows everything about an item, with its options. */
 export function MenuItemDetailSheet(props: MenuItemDetailSheetProps) {
-  const { menuItemData: item, onClose, isSlashView, onAdded, onRemoved, source } = props
+  const { menuItemData: item, stock, onClose, isSlashView, onAdded, onRemoved, source } = props
   const { height } = useWindowDimensions()
   const { isOpen, close } = useClosingSheet(onClose)
   const isClosed = useAppState(({ currentStoreData: outlet }) => isOn((outlet || {}).outlet_closed))
   const itemName = useAppState(state => fullItemName(item, state.menuFeedResponse))
   const hasChoices = hasEmbeddedOptions(item)
-  const detail = useDetailAdd(item)
-  const adding = useItemAdd(item, {
+  const adding = useItemAdd(item, stock, {
     onAdded() {
       onAdded?.()
       if (source === 'cart') goToCart()
     },
     onRemoved,
   })
+  const detail = useDetailAdd(item, stock)
   const { scroll, isScrolled, onScroll, onImageLoaded } = useDetailScroll(hasChoices)
   useEffect(reportView, [item])
 

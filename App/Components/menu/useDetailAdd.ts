@@ -3,17 +3,16 @@ import { showToast } from '../../platform/toasts'
 import type { MenuItem } from '../../records/menu'
 import type { PrepareAdd } from '../customisation/sheets.types'
 import { addRefusal } from './addDecision'
-import { useStockCheck } from './useStockCheck'
+import type { StockCheck } from './useStockCheck'
 
 /**
  * Handles "Add" below embedded options, which store their own function in `onAddClickRef`. The choice is added once the
  * server has confirmed that the item is in stock, even if the customer has closed the details by then.
  */
-export function useDetailAdd(item: MenuItem) {
+export function useDetailAdd(item: MenuItem, { isBusy, isSoldOut, checkStock }: StockCheck) {
   const onAddClickRef = useRef<PrepareAdd | null>(null)
   const [isDisabled, setIsDisabled] = useState(false)
   const [price, setPrice] = useState<number | null>(null)
-  const { isBusy, isSoldOut, checkStock } = useStockCheck(item)
 
   function add() {
     if (isDisabled) return

@@ -19,6 +19,7 @@ import { MenuItemCard } from '../../Components/menu/MenuItemCard'
 import { ItemFacts, useDetailScroll } from '../../Components/menu/MenuItemDetailSheet'
 import { useDetailAdd } from '../../Components/menu/useDetailAdd'
 import { useItemAdd } from '../../Components/menu/useItemAdd'
+import { useStockCheck } from '../../Components/menu/useStockCheck'
 import { PressableOpacity } from '../../Components/PressableOpacity'
 import { ScreenStateOverlay } from '../../Components/states/ScreenStateOverlay'
 import { Toolbar } from '../../Components/toolbar/Toolbar'
@@ -92,8 +93,9 @@ function ItemPageBody({ item, page, share, buttons, isSlashView, source }: ItemP
   const hasChoices = hasEmbeddedOptions(item)
   const isClosed = useAppState(({ currentStoreData: outlet }) => isOn((outlet || {}).outlet_closed))
   const itemName = useAppState(state => fullItemName(item, state.menuFeedResponse))
-  const detail = useDetailAdd(item)
-  const adding = useItemAdd(item, {})
+  const stock = useStockCheck(item)
+  const adding = useItemAdd(item, stock)
+  const detail = useDetailAdd(item, stock)
   const { scroll, onScroll, onImageLoaded } = useDetailScroll(hasChoices)
   const { onScrolledTo, ...header } = useSlidingHeader({ showAfterOffset: width - 50, hiddenOffset: -100 })
   const goToCart = () => (source === 'cart' ? NavigationService.goBack() : void openCart({ source: 'MenuItemDetail' }))
