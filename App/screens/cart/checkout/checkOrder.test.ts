@@ -128,11 +128,14 @@ test('if another phone opens the cart for pickup, the order is a delivery again 
   expect(String(rows.orderDetails[0].orderType)).toBe('1')
 })
 
-test('if another tab has chosen pickup, the customer reads it, without the differences that follow from it', async () => {
+test.each([
+  ['pickup', ORDER_TYPES.SELP_PICKUP, 'Pickup'],
+  ['dine-in', ORDER_TYPES.DINEIN, 'Dine-in'],
+])('if another tab has chosen %s, the customer reads it, without what follows from it', async (_, type, name) => {
   const { state: agreed } = cart
-  await saveOrderType(ORDER_TYPES.SELP_PICKUP)
+  await saveOrderType(type)
   expect(await checkOrder(cart, agreed)).toBe('changed')
-  expect(cart.state.notices).toContain('Your order has changed from Delivery to Pickup.')
+  expect(cart.state.notices).toContain(`Your order has changed from Delivery to ${name}.`)
   expect(cart.state.notices.join()).not.toMatch(/Address|Time/)
 })
 

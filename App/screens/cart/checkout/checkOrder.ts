@@ -10,7 +10,7 @@ import { takeStoredChoices } from '../orderType/openingOrderType'
  */
 export async function checkOrder(cart: Cart, agreed: CartState): Promise<OrderCheck> {
   // The customer may have chosen something else in another tab.
-  await takeStoredChoices(cart)
+  await takeStoredChoices(cart, { isOrdering: true })
   if (cart.state.notices.length) return 'changed'
   const { isDone } = await loadCart()
   if (!isDone) return 'unknown'

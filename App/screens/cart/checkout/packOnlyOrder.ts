@@ -26,10 +26,10 @@ export async function placePackOnlyOrder(cart: Cart) {
   cart.set({ isBusy: true })
   const { state: agreed } = cart
   await trackPending(async () => {
-    const order = await packOnlyOrderOf(cart)
     // A locked order keeps its table and address, so first look for what the customer has chosen in another tab.
-    await takeStoredChoices(cart)
+    await takeStoredChoices(cart, { isOrdering: true })
     if (notifyDifferences(cart, agreed)) return
+    const order = await packOnlyOrderOf(cart)
     await whileLocked(order.paid, 'placing', () => placeOrder(cart, order, agreed))
   })
 }

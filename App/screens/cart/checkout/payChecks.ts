@@ -62,7 +62,7 @@ export async function payPress(cart: Cart, withLastMethod = cart.paysWithLastMet
   const { state: agreed } = cart
   try {
     // The customer may have chosen something else in another tab.
-    await takeStoredChoices(cart)
+    await takeStoredChoices(cart, { isOrdering: true })
     if (cart.state.notices.length) return
     if (!isCartCurrent()) await updateCart(cart)
     const isAsAgreed = () => isCartCurrent() && isSameOrder(cart.state, agreed) && !notifyDifferences(cart, agreed)

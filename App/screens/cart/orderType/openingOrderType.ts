@@ -52,25 +52,26 @@ function showOrderType(cart: Cart, orderType: number) {
 
 /**
  * Applies the order type, the table and the address that were chosen on another screen, in another tab or by a link.
- * Locked and placed orders keep their own.
+ * Locked and placed orders keep their own. `isOrdering`: the customer has just pressed the button that orders, and must
+ * read every change.
  */
-export async function takeStoredChoices(cart: Cart) {
+export async function takeStoredChoices(cart: Cart, { isOrdering = false } = {}) {
   if (cart.route.isReadOnly) return
   const lock = await findCartLock()
   await takeStoredTable(cart, lock)
   const chosen = await getOrderType()
   const { orderType: previous } = cart.state
-  takeStoredOrderType(cart, wholeNumber(lock ? lock.orderType : chosen), lock)
+  takeStoredOrderType(cart, wholeNumber(lock ? lock.orderType : chosen), isOrdering, lock)
   // A change of the order type reloads the cart, which then takes the address.
   if (!lock && cart.state.orderType === previous) await takeStoredAddress(cart)
 }
 
-function takeStoredOrderType(cart: Cart, orderType: number, lock?: OrderLock) {
+function takeStoredOrderType(cart: Cart, orderType: number, isOrdering: boolean, lock?: OrderLock) {
   const { orderType: previous, overlay } = cart.state
   if (!cart.isOpen || previous === -1 || orderType <= 0 || orderType === previous) return
   if (lock) return cart.set({ orderType })
   // The customer has just chosen it and needs no notice.
-  const isOwnChoice = overlay?.kind === 'orderType' || orderType === ORDER_TYPES.DINEIN
+  const isOwnChoice = overlay?.kind === 'orderType' || (orderType === ORDER_TYPES.DINEIN && !isOrdering)
   if (!isOwnChoice) notifyTypeChange(cart, previous, orderType, '')
   showOrderType(cart, orderType)
 }
