@@ -23,7 +23,7 @@ export function StoriesRow({ row }: FeedRowProps) {
   return (
     <View>
       <RowTitle row={row} />
-      <Strip>
+      <Strip gap={15}>
         {stories
           ? stories.map(story => <StoryCard key={String(story.id)} item={story} />)
           : // Placeholders, so that the rows below don't move when the stories arrive
