@@ -21,14 +21,16 @@ type BillPayBarProps = {
   offer?: PayBillOffer
   tip: number
   lastMethod?: LastPaymentMethod
+  isMethodKnown: boolean
   lock?: OrderLock
   onPay: (method?: LastPaymentMethod) => void
 }
 
-export function BillPayBar({ amount, offer, tip, lastMethod, lock, onPay }: BillPayBarProps) {
+export function BillPayBar({ amount, offer, tip, lastMethod, isMethodKnown, lock, onPay }: BillPayBarProps) {
   const { debounce } = useDebounce()
   if (lock) return <LockedBar lock={lock} />
   if (!reachesMinimum(amount, offer)) return <CtaButton isV2Button type="disable" text="Pay Securely" />
+  if (!isMethodKnown) return <CtaButton showShimmer />
   const total = payableOf(amount, offer, tip)
   const slashAmount = billDiscount(amount, offer, tip) > 0 ? fixDecimalPoints(amount) : undefined
   if (lastMethod)

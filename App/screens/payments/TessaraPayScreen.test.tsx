@@ -3,13 +3,17 @@ import { useEffect } from 'react'
 import { resetAppState } from '../../core/AppContext'
 import { NavigationService } from '../../core/NavigationService'
 import { fakeServer } from '../../services/api/fakeServer'
+import { delay } from '../../services/api/fetchReply'
+import { loadLastPaymentMethod } from '../../services/payments/lastPaymentMethod'
 import { TessaraPayScreen } from './TessaraPayScreen'
 
 jest.mock('../../config/flags', () => ({ ...jest.requireActual('../../config/flags'), DirectPayTipEnabled: true }))
 jest.mock('@react-navigation/native', () => ({ useFocusEffect: (effect: () => void) => useEffectOfReact(effect) }))
 const useEffectOfReact = (effect: () => void) => useEffect(effect, [effect])
 jest.mock('../../services/outlets/locateCustomer', () => ({ locateCustomer: async () => 'failed' }))
-jest.mock('../../services/payments/lastPaymentMethod', () => ({ loadLastPaymentMethod: async () => undefined }))
+jest.mock('../../services/payments/lastPaymentMethod', () => ({
+  loadLastPaymentMethod: jest.fn(async () => undefined),
+}))
 jest.mock('../../services/api/makeApiCall', () => jest.requireActual('../../services/api/fakeServer'))
 
 const press = (name: RegExp | string) => fireEvent.press(screen.getByRole('button', { name }))
@@ -58,4 +62,15 @@ test('a tip is added to the total and sent with the bill, until it is cleared', 
   press(/^Pay Securely .*₹900$/)
   await pass(500)
   expect(fakeServer.sent('Cart').map(({ fields }) => fields.orderAmount)).toEqual(['1055.5', '1000'])
+})
+
+test('a bill can only be paid once it is known whether the last UPI app is offered', async () => {
+  const method = delay(2000).then(() => ({ val: 'asha@ybl' }))
+  jest.mocked(loadLastPaymentMethod).mockReturnValueOnce(method)
+  await openPage({ id: 3, MOV: '', discount_pct: '10' })
+  type('1000')
+  expect(screen.queryByText('Pay Securely')).toBeNull()
+  await pass(2000)
+  screen.getByText('PhonePe UPI')
+  screen.getByText('Pay Securely')
 })

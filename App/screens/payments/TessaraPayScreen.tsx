@@ -75,6 +75,7 @@ export function TessaraPayScreen({ route }: ScreenProps<'TessaraPayScreen'>) {
               offer={offer}
               tip={tip.amount}
               lastMethod={bill.lastMethod}
+              isMethodKnown={bill.isMethodKnown}
               lock={bill.lock}
               onPay={bill.pay}
             />

@@ -21,8 +21,8 @@ import {
   type LocateProblem,
 } from '../../services/outlets/locateCustomer'
 import { findUnpaidBill } from '../../services/payments/followedOrders'
-import { loadLastPaymentMethod } from '../../services/payments/lastPaymentMethod'
 import { findBillLock } from '../../services/payments/orderLock'
+import { useLastPaymentMethod } from '../../services/payments/useLastPaymentMethod'
 import { useLock } from '../../services/payments/useLock'
 import { payerOf } from '../../services/session/userRecord'
 import { getUserData } from '../../services/storage/storageHelpers'
@@ -49,7 +49,7 @@ export function useBillPayment(reservationData: PaymentRequest['reservationData'
   const [locationState, setLocationState] = useState<'searching' | 'known' | 'unavailable'>('searching')
   const [distance, setDistance] = useState<OutletDistance>()
   const [offers, setOffers] = useState<PayBillOffer[] | 'failed'>()
-  const [lastMethod, setLastMethod] = useState<LastPaymentMethod>()
+  const { lastMethod, isMethodKnown } = useLastPaymentMethod()
   const [typed, setTyped] = useState<string>()
   const amount = typed ?? ''
   const tip = useBillTip()
@@ -92,7 +92,6 @@ export function useBillPayment(reservationData: PaymentRequest['reservationData'
     const startTimer = setTimeout(() => {
       void locate(false)
       void loadOffers()
-      void loadLastPaymentMethod().then(setLastMethod)
     }, START_DELAY_MS)
     return () => {
       clearTimeout(startTimer)
@@ -155,6 +154,7 @@ export function useBillPayment(reservationData: PaymentRequest['reservationData'
     offers,
     offer,
     lastMethod,
+    isMethodKnown,
     lock,
     amount,
     tip,
