@@ -79,6 +79,7 @@ function Pager({ children, isMenu }: { children: React.ReactNode[]; isMenu?: boo
       <ScrollView
         horizontal
         showsHorizontalScrollIndicator={false}
+        bounces={false}
         overScrollMode="never"
         scrollEventThrottle={32}
         onScroll={({ nativeEvent }) => setPage(Math.round(nativeEvent.contentOffset.x / width))}
