@@ -133,6 +133,8 @@ export type Cart = Store<CartState> & {
   oldOrderId: Loose
   /** True from the press on "Pay Securely" until the payment screen opens */
   isCheckingOut: boolean
+  /** True while the order is reloaded only to compare it with what the customer saw */
+  isComparing: boolean
   /** The unsaved text of the gift form */
   giftDraft?: GiftForm
   /** The customer pays with the same UPI app as last time. */
@@ -152,6 +154,7 @@ export const createCart = (route: CartRoute): Cart => ({
   isOpen: true,
   oldOrderId: route.oldOrderId ?? '',
   isCheckingOut: false,
+  isComparing: false,
   paysWithLastMethod: false,
   hasDeclinedInCar: false,
   unread: { texts: new Map() },

@@ -12,7 +12,8 @@ export async function checkOrder(cart: Cart, agreed: CartState): Promise<OrderCh
   // The customer may have chosen something else in another tab.
   await takeStoredChoices(cart, { isOrdering: true })
   if (cart.state.notices.length) return 'changed'
-  const { isDone } = await loadCart()
+  cart.isComparing = true
+  const { isDone } = await loadCart().finally(() => (cart.isComparing = false))
   if (!isDone) return 'unknown'
   if (!isSameOrder(cart.state, agreed)) return 'gone'
   return notifyDifferences(cart, agreed) ? 'changed' : 'same'

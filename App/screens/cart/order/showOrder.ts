@@ -64,7 +64,7 @@ function showOrder(cart: Cart, reply: CartResponse) {
   const lines = linesOf(cart.state)
   if (!lines.length) return
   followOrderTypes(cart, order)
-  reportCheckout(order, lines)
+  if (!cart.isComparing) reportCheckout(order, lines)
 }
 
 /** Sends the actions as a batch, so that the app renders once. */
