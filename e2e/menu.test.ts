@@ -127,6 +127,26 @@ test('the menu shows only veg items, the cheapest or the most expensive first', 
   expect(await chicken.count()).toBe(0)
 })
 
+test('the menu opens at its top, and a filter leads to the first item, below the header also on slow phones', async () => {
+  const phone = await openMenu()
+  const chips = phone.page.getByRole('button', { name: /^Veg$/ }).filter({ visible: true })
+  await phone.wait(1000)
+  // Scrolled down, the menu has a second header.
+  expect(await chips.count()).toBe(1)
+  const devTools = await phone.context.newCDPSession(phone.page)
+  await devTools.send('Emulation.setCPUThrottlingRate', { rate: 6 })
+  await chips.click()
+  const isBelowHeader = async () => {
+    const [heading, chip] = [await phone.text('Meals and Feasts').boundingBox(), await chips.last().boundingBox()]
+    const gap = heading!.y - chip!.y - chip!.height
+    return (await chips.count()) === 2 && gap > 0 && gap < 60
+  }
+  await phone.until(isBelowHeader)
+  // It may only have scrolled past.
+  await phone.wait(2000)
+  await phone.until(isBelowHeader)
+})
+
 test('the search tolerates a typing error, and its results can be filtered and added', async () => {
   const phone = await openMenu()
   await phone.press('Search Menu')
