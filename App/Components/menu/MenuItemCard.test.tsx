@@ -139,12 +139,13 @@ test('a combo that can’t be built shows an error and isn’t added', async () 
   expect([lines(), jest.mocked(showToast).mock.calls]).toEqual([[], [['Something went wrong']]])
 })
 
-test('no wizard opens if the customer has left the list', async () => {
+test('if the customer has left the list, no wizard opens, and a note says that the item is missing', async () => {
   const card = show({ data: dish('Two Medium Pizzas') })
   press('Add Two Medium Pizzas')
   card.unmount()
   await confirmStock()
   expect(navigate).not.toHaveBeenCalled()
+  expect(showToast).toHaveBeenCalledWith('Not added: Two Medium Pizzas')
   show({ data: dish('Two Medium Pizzas') })
   press('Add Two Medium Pizzas')
   await confirmStock()
@@ -211,12 +212,15 @@ test('while the details stay open, another size can be chosen until the stock is
   expect(lines().map(({ subItems = [] }) => subItems[0]?.itemName)).toEqual([expect.stringMatching('Large')])
 })
 
-test('customers who have left the list learn that the item has sold out', async () => {
+test.each([
+  ['has sold out', { item_status: '0' }, 'Out of Stock: Orange Fizz'],
+  ['couldn’t be checked', LOST, 'Not added: Orange Fizz'],
+])('customers who have left the list learn that the item %s', async (_, reply, text) => {
   const card = show({ data: dish('Orange Fizz') })
   press('Add Orange Fizz')
   card.unmount()
-  await fakeServer.reply('checkItemStatus', { item_status: '0' })
-  expect(showToast).toHaveBeenCalledWith('Out of Stock: Orange Fizz')
+  await fakeServer.reply('checkItemStatus', reply)
+  expect(showToast).toHaveBeenCalledWith(text)
 })
 
 test('minus removes a combo at once if all have the same options, otherwise it shows them', async () => {

@@ -14,7 +14,7 @@ import { getDiscountFlowWizardListV2, getMenuItemById, getSectionById } from '..
 import { openBogoWizard } from '../../services/menu/openMenuSection'
 import { useBusy } from '../../services/timing/useBusy'
 import { type AddDecision, addDecision, addRefusal } from './addDecision'
-import type { StockCheck } from './useStockCheck'
+import { showMissing, type StockCheck } from './useStockCheck'
 
 export type ItemSheet = Extract<AddDecision, { data: unknown }> | { kind: 'detail' } | { kind: 'customisations' }
 
@@ -49,7 +49,7 @@ export function useItemAdd(item: MenuItem, stock: StockCheck, options: ItemAddOp
     const dish = asksMenu ? getMenuItemById(item, menuFeedResponse) : item
     if (!dish) return
     if (isDiscountFlow) {
-      if (!isStillHere) return
+      if (!isStillHere) return showMissing(dish, 'Not added')
       return NavigationService.navigate(Screens.MenuToppingsWizardDiscountFlowSheetScreen, {
         toppingsData: getDiscountFlowWizardListV2(dish.list1, dish.list2),
         menuItem: dish,
@@ -58,7 +58,7 @@ export function useItemAdd(item: MenuItem, stock: StockCheck, options: ItemAddOp
     }
     const decision = addDecision(dish, toppingList)
     // If the customer has gone on to something else, don't open a wizard. Items without choices are added all the same.
-    if (!isStillHere && decision.kind !== 'plain') return
+    if (!isStillHere && decision.kind !== 'plain') return showMissing(dish, 'Not added')
     if (decision.kind === 'impossible') return asksMenu ? undefined : showToast('Something went wrong')
     if (decision.kind === 'twoForOne') {
       setSheet(null)

@@ -9,8 +9,8 @@ test.each([
   [{}, '421', 'orderable'],
   [{ item_status: '0' }, '421', 'outOfStock'],
   [{ item_status: -1 }, '421', 'outOfStock'],
-  [{ item_status: 1 }, '422', 'unknown'],
-  [LOST, '421', 'unknown'],
+  [{ item_status: 1 }, '422', 'outdated'],
+  [LOST, '421', 'lost'],
 ])(
   'checkItemStatus for the reply %p, received while outlet %s is current, returns "%s"',
   async (reply, outletId, status) => {
@@ -23,9 +23,9 @@ test.each([
   },
 )
 
-test('checkItemStatus returns "unknown" while the menu can’t be loaded, and tries to load it each time', async () => {
+test('checkItemStatus returns "lost" while the menu can’t be loaded, and tries to load it each time', async () => {
   resetAppState({ currentStoreData: { id: '421', businessFeedVer: 'v2' } })
   fakeServer.planReply('checkItemStatus', { item_status: 1 })
   fakeServer.planReply('feed_421', LOST, { rows: { menu: [{ sectionId: '1' }] } })
-  expect([await checkItemStatus('12'), await checkItemStatus('12')]).toEqual(['unknown', 'orderable'])
+  expect([await checkItemStatus('12'), await checkItemStatus('12')]).toEqual(['lost', 'orderable'])
 })
