@@ -35,7 +35,7 @@ export function OrderTimeline({ steps }: { steps: OrderStep[] }) {
           </View>
           <AppText
             numberOfLines={1}
-            adjustsFontSizeToFit
+            maxFontSizeMultiplier={5 / steps.length}
             style={[
               styles.label,
               { fontSize },
@@ -63,7 +63,7 @@ function stepImage(isCurrent?: boolean, isFailure?: boolean) {
   return isFailure ? Images.rejected_ic_new : Images.order_status_achieved
 }
 
-// A long word can't wrap. Phones shrink it with `adjustsFontSizeToFit`, browsers can only be kept from enlarging it.
+// A long word can't wrap. Phones enlarge it only while it fits, with `maxFontSizeMultiplier`. Browsers must not at all.
 const fixedTextSize = { textSizeAdjust: 'none' } as TextStyle
 const styles = StyleSheet.create({
   steps: { flexDirection: 'row' },
