@@ -1,4 +1,4 @@
-import { type RefObject, useEffect, useState } from 'react'
+import { type RefObject, useEffect } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
 import { UPDATE_SHOW_LOC_TOOLTIP } from '../../core/AppActionTypes'
 import { dispatchAction, useAppState } from '../../core/AppContext'
@@ -6,6 +6,7 @@ import { registerOpenSheet } from '../../core/openSheets'
 import { Colors } from '../../theme/Colors'
 import { AnnouncedText } from '../AnnouncedText'
 import { Portal } from '../sheets/OverlayHost'
+import { useAnchorBox } from '../sheets/useAnchorBox'
 import { GradientButton } from './GradientButton'
 
 const hide = () => dispatchAction({ type: UPDATE_SHOW_LOC_TOOLTIP, showLocTooltip: false })
@@ -13,20 +14,17 @@ const hide = () => dispatchAction({ type: UPDATE_SHOW_LOC_TOOLTIP, showLocToolti
 /** Tells the customer, below the outlet's name, that the app has switched to a nearer outlet. */
 export function LocationTooltip({ anchor, isDelayed }: { anchor: RefObject<View | null>; isDelayed?: boolean }) {
   const isWanted = useAppState(state => state.showLocTooltip && !state.deepLinkBusinessUri)
-  const isShown = isWanted && !isDelayed
-  const [top, setTop] = useState<number>()
+  return isWanted && !isDelayed && <Bubble anchor={anchor} />
+}
 
-  useEffect(() => {
-    if (!isShown) return
-    anchor.current?.measureInWindow((_x, y, _width, height) => setTop(y + height))
-    return registerOpenSheet(hide)
-  }, [isShown, anchor])
-
-  if (!isShown || top === undefined) return null
+function Bubble({ anchor }: { anchor: RefObject<View | null> }) {
+  const anchorBox = useAnchorBox(anchor)
+  useEffect(() => registerOpenSheet(hide), [])
+  if (!anchorBox) return null
   return (
     <Portal>
       <Pressable role="button" accessibilityLabel="Hide" onPress={hide} style={styles.dimmed} />
-      <View style={[styles.bubble, { top }]}>
+      <View style={[styles.bubble, { top: anchorBox.bottom }]}>
         <View style={styles.arrow} />
         <AnnouncedText style={styles.text}>
           Your location has been changed to the nearest outlet around you
