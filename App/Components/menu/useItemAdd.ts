@@ -77,6 +77,8 @@ export function useItemAdd(item: MenuItem, stock: StockCheck, options: ItemAddOp
   }
 
   function check() {
+    // In the details, the spinner only covers the button, which a keyboard can still press.
+    if (isChecking) return
     pendingUnits.current++
     void checkStock(({ isOrderable, isStillHere }) => {
       const units = pendingUnits.current
